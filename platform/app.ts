@@ -1,0 +1,81 @@
+import { createPinia } from 'pinia'
+import { createApp, defineAsyncComponent, h, type Component } from 'vue'
+import { host } from './host'
+import { logError } from './log'
+import { pressBack, setForeground, setPageTable, start, type PageSpec } from './navigation'
+import { openStorage } from './storage'
+import AppView from './ui/AppView.vue'
+import NotBuilt from './ui/NotBuilt.vue'
+import './ui/style.css'
+
+export interface Tab {
+  path: string
+  text: string
+  icon: string
+  activeIcon: string
+}
+
+export interface MiniApp {
+  id: string
+  /** Path of the page that shows when the host names none. */
+  entry: string
+  pages: PageSpec[]
+  /** The page components by file, as `import.meta.glob` gives them. */
+  components: Record<string, () => Promise<unknown>>
+  tabs?: Tab[]
+  /** Runs once before the first page; later steps of its own may go on behind it. */
+  launch?(): void
+  show?(): void
+  hide?(): void
+  error?(error: unknown): void
+}
+
+/** The phone's back gesture reaches a web view as a step back in its history; one spare step is always kept. */
+function listenToBack() {
+  history.pushState('page', '')
+  addEventListener('popstate', () => {
+    history.pushState('page', '')
+    pressBack()
+  })
+  addEventListener('keydown', event => {
+    if (event.key === 'Escape') pressBack()
+  })
+}
+
+function loadPage(app: MiniApp, path: string): Component {
+  const load = app.components[`./pages/${path.replace(/^pages\//, '')}.vue`]
+  return load ? defineAsyncComponent({ loader: load as () => Promise<Component>, delay: 0 }) : NotBuilt
+}
+
+/** Starts an application on the page; everything it needs of its surroundings comes from the host. */
+export function startApp(app: MiniApp) {
+  openStorage(app.id)
+  const loaded = new Map<string, Component>()
+  setPageTable({
+    pages: app.pages,
+    tabs: (app.tabs ?? []).map(tab => tab.path),
+    component(path) {
+      if (!loaded.has(path)) loaded.set(path, loadPage(app, path))
+      return loaded.get(path)!
+    },
+  })
+  const vue = createApp({ render: () => h(AppView, { tabs: app.tabs ?? [] }) })
+  vue.use(createPinia())
+  const report = (error: unknown) => {
+    logError(error)
+    app.error?.(error)
+  }
+  vue.config.errorHandler = report
+  addEventListener('unhandledrejection', event => report(event.reason))
+
+  app.launch?.()
+  app.show?.()
+  host.onVisibility(shown => {
+    if (!shown) setForeground(false)
+    ;(shown ? app.show : app.hide)?.()
+    if (shown) setForeground(true)
+  })
+  listenToBack()
+  if (!host.launch.path || !start(host.launch.path)) start(app.entry, { query: host.launch.query })
+  vue.mount('#app')
+}

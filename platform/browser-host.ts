@@ -1,0 +1,69 @@
+import type { NativeHost, PermissionState, SystemInfo } from './host'
+
+const unavailable = (what: string) => () => Promise.reject(new Error(`${what} is not available here`))
+
+function systemInfo(): SystemInfo {
+  const { innerWidth: width, innerHeight: height, devicePixelRatio } = window
+  return {
+    platform: 'web',
+    brand: '',
+    model: '',
+    system: '',
+    appVersion: '1.0.0',
+    pixelRatio: devicePixelRatio || 1,
+    screenWidth: width,
+    screenHeight: height,
+    statusBarHeight: 0,
+    safeArea: { top: 0, right: width, bottom: height, left: 0, width, height },
+  }
+}
+
+const granted = (): Promise<PermissionState> => Promise.resolve('granted')
+
+/** What a browser can do by itself: enough to open the application, nothing that needs a phone. */
+export function browserHost(): NativeHost {
+  return {
+    launch: { query: {}, extraData: {} },
+    sendEvent() {},
+    onEvent: () => () => {},
+    onVisibility(receiver) {
+      const listener = () => receiver(document.visibilityState === 'visible')
+      document.addEventListener('visibilitychange', listener)
+      return () => document.removeEventListener('visibilitychange', listener)
+    },
+    plugin: () => undefined,
+    restart: () => location.reload(),
+    quit() {},
+    installPackage: unavailable('Installing a package'),
+    device: {
+      systemInfo,
+      networkType: () => Promise.resolve(navigator.onLine ? 'unknown' : 'none'),
+      permissionState: granted,
+      requestPermission: granted,
+      openSettings() {},
+      lockOrientation() {},
+      writeClipboard: text => navigator.clipboard.writeText(text),
+      readClipboard: () => navigator.clipboard.readText(),
+      call: phoneNumber => void window.open(`tel:${encodeURIComponent(phoneNumber)}`),
+      openAddress: address => void window.open(address, '_blank', 'noopener'),
+      chooseImages: unavailable('Choosing pictures'),
+      chooseVideo: unavailable('Choosing videos'),
+      compressImage: unavailable('Compressing pictures'),
+      compressVideo: unavailable('Compressing videos'),
+      previewImages() {},
+      scanCode: unavailable('The code scanner'),
+      position: unavailable('The position'),
+      wifi: unavailable('The Wi-Fi information'),
+      pay: unavailable('Payment'),
+      share: unavailable('Sharing'),
+    },
+    documents: {
+      root: '',
+      exists: () => Promise.resolve(false),
+      remove: () => Promise.resolve(),
+      move: unavailable('The documents folder'),
+      download: unavailable('The documents folder'),
+      read: unavailable('The documents folder'),
+    },
+  }
+}

@@ -1,0 +1,136 @@
+import { browserHost } from './browser-host'
+
+/** What the native host passes when it starts an application. */
+export interface LaunchData {
+  /** The entry query: named texts such as the access token. */
+  query: Record<string, string>
+  /** The launch parameters beside it, such as the environment. */
+  extraData: Record<string, unknown>
+  /** Address of the first page, when the host wants another than the entry page. */
+  path?: string
+}
+
+export type NetworkType = 'wifi' | 'none' | '2g' | '3g' | '4g' | '5g' | 'ethernet' | 'unknown'
+
+/** 'refused' may be asked again; 'blocked' only the system settings can change. */
+export type PermissionState = 'granted' | 'refused' | 'blocked'
+export type PermissionName = 'camera' | 'album' | 'storage' | 'microphone' | 'location' | 'bluetooth' | 'phone'
+
+export interface SystemInfo {
+  platform: 'android' | 'ios' | 'web'
+  brand: string
+  model: string
+  system: string
+  /** Version of the native application, and of the installed resource package if there is one. */
+  appVersion: string
+  packageVersion?: string
+  pixelRatio: number
+  screenWidth: number
+  screenHeight: number
+  statusBarHeight: number
+  safeArea: { top: number; right: number; bottom: number; left: number; width: number; height: number }
+}
+
+export interface PickedMedia {
+  /** Address that can be shown and uploaded. */
+  path: string
+  size: number
+  type: 'image' | 'video'
+  width?: number
+  height?: number
+  /** Seconds, for videos. */
+  duration?: number
+}
+
+export interface BluetoothDevice {
+  id: string
+  name: string
+  advertisement: Uint8Array
+}
+
+export interface Bluetooth {
+  open(): Promise<void>
+  close(): Promise<void>
+  scan(found: (device: BluetoothDevice) => void): Promise<() => void>
+  connect(id: string): Promise<void>
+  disconnect(id: string): Promise<void>
+  write(id: string, service: string, characteristic: string, value: Uint8Array): Promise<void>
+  notify(id: string, service: string, characteristic: string, received: (value: Uint8Array) => void): Promise<() => void>
+}
+
+/**
+ * The phone's own abilities. An operation that can't be done rejects with an Error whose message may be shown.
+ */
+export interface DeviceServices {
+  systemInfo(): SystemInfo
+  networkType(): Promise<NetworkType>
+  /** The present state, without asking the user. */
+  permissionState(name: PermissionName): Promise<PermissionState>
+  /** Asks the user where the system still allows it. */
+  requestPermission(name: PermissionName): Promise<PermissionState>
+  openSettings(): void
+  lockOrientation(orientation: 'portrait-primary' | 'landscape-primary'): void
+  writeClipboard(text: string): Promise<void>
+  readClipboard(): Promise<string>
+  call(phoneNumber: string): void
+  openAddress(address: string): void
+  chooseImages(options: { count: number; source: 'camera' | 'album'; compressed?: boolean }): Promise<PickedMedia[]>
+  chooseVideo(options: { source: 'camera' | 'album'; maxDuration?: number }): Promise<PickedMedia>
+  compressImage(path: string, quality: number): Promise<PickedMedia>
+  compressVideo(path: string): Promise<PickedMedia>
+  previewImages(paths: string[], index: number): void
+  scanCode(): Promise<string>
+  /** One fix in WGS-84 coordinates. */
+  position(): Promise<{ latitude: number; longitude: number }>
+  wifi(): Promise<{ ssid: string; bssid: string }>
+  pay(provider: string, order: Record<string, unknown>): Promise<void>
+  share(content: { title: string; text?: string; address?: string; image?: string }): Promise<void>
+  bluetooth?: Bluetooth
+}
+
+/** The private documents folder. Names are relative to it and may hold folders. */
+export interface DocumentsFolder {
+  root: string
+  exists(name: string): Promise<boolean>
+  remove(name: string): Promise<void>
+  move(name: string, newName: string): Promise<void>
+  /** Resolves to the HTTP status; only 200 leaves a file. */
+  download(address: string, name: string): Promise<number>
+  read(name: string): Promise<Uint8Array>
+}
+
+/** Storage for secrets that the phone itself protects. */
+export interface SecretStore {
+  get(name: string): Promise<string | undefined>
+  set(name: string, value: string): Promise<void>
+  remove(name: string): Promise<void>
+}
+
+/** Everything an application asks of the program that embeds it. */
+export interface NativeHost {
+  launch: LaunchData
+  /** Hands a named event to the host; an answer, if any, comes through `reply`. */
+  sendEvent(name: string, data: unknown, reply?: (answer: unknown) => void): void
+  /** Hears every event of the host. Returns the way to stop. */
+  onEvent(receiver: (name: string, data: unknown) => void): () => void
+  /** Hears when the application comes to the foreground (true) or leaves it. */
+  onVisibility(receiver: (shown: boolean) => void): () => void
+  /** A native plugin, or nothing where the host has none of that name. */
+  plugin<T>(name: string): T | undefined
+  restart(): void
+  quit(): void
+  /** Installs a resource package that lies in the documents folder. */
+  installPackage(name: string): Promise<void>
+  device: DeviceServices
+  documents: DocumentsFolder
+  secrets?: SecretStore
+}
+
+declare global {
+  interface Window {
+    nativeHost?: NativeHost
+  }
+}
+
+/** The native host, or a plain browser's abilities when the application runs without one. */
+export const host: NativeHost = (typeof window !== 'undefined' && window.nativeHost) || browserHost()

@@ -1,0 +1,75 @@
+import { tryParseJson } from './json'
+
+export interface HttpRequest {
+  url: string
+  method?: string
+  headers?: Record<string, string>
+  /** Appended to the address; `undefined` and `null` become the empty text. */
+  query?: Record<string, unknown>
+  /** Sent as JSON, unless it is a form, a text or bytes already. */
+  body?: unknown
+  responseType?: 'json' | 'blob' | 'arraybuffer'
+  timeout?: number
+  /** Send cookies too. */
+  credentials?: boolean
+}
+
+/** An answer of the server, whatever its status, or the reason why none came (then without `status`). */
+export type HttpAnswer =
+  | { status: number; statusText: string; headers: Headers; body: any }
+  | { status?: undefined; errMsg: string }
+
+/** "?a=1&b=2" with every name and value encoded; the empty text for no values. */
+export function queryText(query: Record<string, unknown> = {}): string {
+  const pairs = Object.entries(query).map(
+    ([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value ?? ''))}`,
+  )
+  return pairs.length ? `?${pairs.join('&')}` : ''
+}
+
+function withQuery(url: string, query?: Record<string, unknown>) {
+  const text = queryText(query)
+  return url.includes('?') ? url + text.replace('?', '&') : url + text
+}
+
+const isRaw = (body: unknown) =>
+  typeof body === 'string' || body instanceof FormData || body instanceof Blob || ArrayBuffer.isView(body)
+
+async function readBody(response: Response, type: HttpRequest['responseType']) {
+  const isFile = (type === 'blob' || type === 'arraybuffer') && response.status === 200
+  if (isFile && !response.headers.get('content-type')?.includes('json')) {
+    return type === 'blob' ? response.blob() : response.arrayBuffer()
+  }
+  const text = await response.text()
+  return tryParseJson(text) ?? text
+}
+
+/**
+ * One exchange; never rejects. JSON bodies are parsed with exact ids. A file request whose answer is JSON
+ * gives the parsed record, so that the caller sees a refusal for what it is.
+ */
+export async function http(request: HttpRequest): Promise<HttpAnswer> {
+  const { url, method = 'GET', headers = {}, query, body, responseType, timeout = 60000, credentials } = request
+  const stop = new AbortController()
+  const timer = setTimeout(() => stop.abort(), timeout)
+  const json = body !== undefined && !isRaw(body)
+  try {
+    const response = await fetch(withQuery(url, query), {
+      method,
+      headers: json ? { 'Content-Type': 'application/json', ...headers } : headers,
+      body: json ? JSON.stringify(body) : (body as BodyInit | undefined),
+      credentials: credentials ? 'include' : 'same-origin',
+      signal: stop.signal,
+    })
+    return {
+      status: response.status,
+      statusText: response.statusText,
+      headers: response.headers,
+      body: await readBody(response, responseType),
+    }
+  } catch (error) {
+    return { errMsg: stop.signal.aborted ? 'request:fail timeout' : `request:fail ${(error as Error).message}` }
+  } finally {
+    clearTimeout(timer)
+  }
+}

@@ -1,0 +1,27 @@
+import { isSafeNumber, parse } from 'lossless-json'
+
+const longDigits = /\d{16}/
+
+/** Parses JSON; whole numbers too long for a double (19-digit ids) become the text of their digits. */
+export function parseJson<T = any>(text: string): T {
+  if (!longDigits.test(text)) return JSON.parse(text)
+  return parse(text, undefined, {
+    parseNumber: digits => (isSafeNumber(digits) || !/^-?\d+$/.test(digits) ? Number(digits) : digits),
+  }) as T
+}
+
+/** The same, with nothing for a text that is no JSON. */
+export function tryParseJson<T = any>(text: unknown): T | undefined {
+  try {
+    return parseJson<T>(String(text))
+  } catch {
+    return undefined
+  }
+}
+
+/** A deep copy of plain data. */
+export function copy<T>(value: T): T {
+  if (typeof value !== 'object' || value === null) return value
+  if (Array.isArray(value)) return value.map(copy) as T
+  return Object.fromEntries(Object.entries(value).map(([name, item]) => [name, copy(item)])) as T
+}

@@ -1,0 +1,282 @@
+import { nextTick, shallowReactive, shallowRef, type Component } from 'vue'
+import type { Listener } from './bus'
+import { host } from './host'
+import { logError } from './log'
+
+/** One row of an application's page table. */
+export interface PageSpec {
+  /** Path without a leading slash, the same as the page's file. */
+  path: string
+  /** Text of the standard title bar. */
+  title?: string
+  /** The page draws its own header, or needs none. */
+  ownBar?: boolean
+  noBackButton?: boolean
+  /** A pull at the top runs the page's `pullDown`. */
+  pullDown?: boolean
+}
+
+export type Query = Record<string, string>
+/** 'device': the phone's back key or gesture. 'program': a call of `back`. */
+export type BackSource = 'device' | 'program'
+
+export interface PageHooks {
+  load?(query: Query): void
+  show?(): void
+  hide?(): void
+  unload?(): void
+  /** True = handled, the page stays. */
+  back?(source: BackSource): boolean | void
+  pullDown?(): unknown
+  reachBottom?(): void
+}
+
+/** An open popup of a page; it is asked before the page when the user goes back. */
+export interface OpenPopup {
+  close(): void
+  /** Stay on the page even when a program asked to go back. */
+  keepsPage?: boolean
+}
+
+/** The hooks of one component on a page. */
+export interface HookSet {
+  hooks: PageHooks
+  isMounted: boolean
+  isShown: boolean
+}
+
+export interface PageEntry {
+  id: number
+  spec: PageSpec
+  route: string
+  /** The address as it was asked for, query text included. */
+  address: string
+  query: Query
+  component: Component
+  openerEvents: Record<string, Listener>
+  hookSets: Set<HookSet>
+  popups: OpenPopup[]
+  isClosed: boolean
+  title: { value: string }
+  /** Holders of the loading mask. */
+  loading: { value: { text: string; mask: boolean }[] }
+}
+
+export interface OpenOptions {
+  /** The values for the page; they win over the query text of the address and need no encoding. */
+  query?: Record<string, unknown>
+  /** What the opened page may tell its opener, by name. */
+  events?: Record<string, Listener>
+}
+
+interface PageTable {
+  pages: PageSpec[]
+  tabs: string[]
+  component(path: string): Component
+}
+
+let table: PageTable = { pages: [], tabs: [], component: () => ({}) }
+let specs = new Map<string, PageSpec>()
+let counter = 0
+let isForeground = true
+let tabGuard: (path: string) => boolean = () => true
+
+const state = {
+  /** From the bottom page to the one on top. */
+  stack: shallowReactive<PageEntry[]>([]),
+  /** Tab pages that were shown once; they live on while another tab shows. */
+  tabPages: shallowReactive<PageEntry[]>([]),
+}
+
+export function setPageTable(next: PageTable) {
+  table = next
+  specs = new Map(next.pages.map(spec => [spec.path, spec]))
+  state.stack.length = 0
+  state.tabPages.length = 0
+}
+
+export const topPage = (): PageEntry | undefined => state.stack[state.stack.length - 1]
+
+/** Every page that is alive, in a steady order, so that none is moved on the screen. */
+export function livePages(): PageEntry[] {
+  return [...new Set([...state.tabPages, ...state.stack])]
+}
+
+/** Routes and queries of the open pages, bottom first. */
+export const pageStack = () => state.stack.map(({ route, query }) => ({ route, query }))
+
+export const isTabPage = (route: string) => table.tabs.includes(route)
+
+const asText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+
+/** Reads the query text of an address that came from outside. */
+export function parseQuery(text = ''): Query {
+  return Object.fromEntries(new URLSearchParams(text))
+}
+
+function makeEntry(address: string, options: OpenOptions): PageEntry | undefined {
+  const [path = '', text] = address.replace(/^\//, '').split(/\?(.*)/s)
+  const spec = specs.get(path)
+  if (!spec) return undefined
+  return {
+    id: ++counter,
+    spec,
+    route: path,
+    address,
+    query: options.query
+      ? Object.fromEntries(Object.entries(options.query).map(([name, value]) => [name, asText(value)]))
+      : parseQuery(text),
+    component: table.component(path),
+    openerEvents: options.events ?? {},
+    hookSets: new Set(),
+    popups: [],
+    isClosed: false,
+    title: shallowRef(spec.title ?? ''),
+    loading: shallowRef([]),
+  }
+}
+
+function run<K extends keyof PageHooks>(set: HookSet, hook: K, ...values: unknown[]) {
+  try {
+    return (set.hooks[hook] as ((...values: unknown[]) => unknown) | undefined)?.(...values)
+  } catch (error) {
+    logError(`The ${hook} step of a page failed`, error)
+  }
+}
+
+/** Tells every component whether its page can be seen now. */
+function updateVisibility() {
+  const top = topPage()
+  for (const page of livePages()) {
+    const isVisible = page === top && isForeground
+    for (const set of page.hookSets) {
+      if (!set.isMounted || set.isShown === isVisible) continue
+      set.isShown = isVisible
+      run(set, isVisible ? 'show' : 'hide')
+    }
+  }
+}
+
+export function addHooks(page: PageEntry, hooks: PageHooks): HookSet {
+  const set: HookSet = { hooks, isMounted: false, isShown: false }
+  page.hookSets.add(set)
+  return set
+}
+
+export function componentLoads(page: PageEntry, set: HookSet) {
+  if (!page.isClosed) run(set, 'load', page.query)
+}
+
+export function componentMounted(page: PageEntry, set: HookSet) {
+  set.isMounted = true
+  if (!page.isClosed) updateVisibility()
+}
+
+export function componentLeaves(page: PageEntry, set: HookSet) {
+  if (page.hookSets.delete(set)) run(set, 'unload')
+}
+
+function close(page: PageEntry) {
+  page.isClosed = true
+  page.loading.value = []
+  for (const set of [...page.hookSets]) componentLeaves(page, set)
+}
+
+export function setForeground(shown: boolean) {
+  isForeground = shown
+  updateVisibility()
+}
+
+/** Opens a page on top. False: there is no such page, and the present one stays. */
+export function open(address: string, options: OpenOptions = {}): boolean {
+  const page = makeEntry(address, options)
+  if (!page || isTabPage(page.route)) return false
+  state.stack.push(page)
+  updateVisibility()
+  return true
+}
+
+/** Opens a page in place of the one on top. */
+export function replace(address: string, options: OpenOptions = {}): boolean {
+  const page = makeEntry(address, options)
+  if (!page || isTabPage(page.route)) return false
+  const old = topPage()
+  state.stack.splice(-1, 1, page)
+  if (old) {
+    dropTab(old)
+    close(old)
+  }
+  updateVisibility()
+  return true
+}
+
+function dropTab(page: PageEntry) {
+  const index = state.tabPages.indexOf(page)
+  if (index >= 0) state.tabPages.splice(index, 1)
+}
+
+/** Shows a tab page and closes every page that is none. */
+export function switchTab(address: string): boolean {
+  const path = address.replace(/^\//, '').split('?')[0]!
+  if (!isTabPage(path) || !tabGuard(path)) return false
+  let page = state.tabPages.find(entry => entry.route === path)
+  if (!page) {
+    page = makeEntry(path, {})
+    if (!page) return false
+    state.tabPages.push(page)
+  }
+  const closing = state.stack.filter(entry => !isTabPage(entry.route))
+  state.stack.splice(0, state.stack.length, page)
+  closing.reverse().forEach(close)
+  updateVisibility()
+  return true
+}
+
+/** Every switch to a tab asks the guard first; false refuses it. */
+export function guardTabs(guard: (path: string) => boolean) {
+  tabGuard = guard
+}
+
+/** Closes everything and shows one page, with nothing below it. */
+export function start(address: string, options: OpenOptions = {}): boolean {
+  const page = makeEntry(address, options)
+  if (!page) return false
+  const closing = livePages()
+  state.stack.splice(0, state.stack.length, page)
+  state.tabPages.splice(0, state.tabPages.length, ...(isTabPage(page.route) ? [page] : []))
+  closing.reverse().forEach(close)
+  updateVisibility()
+  return true
+}
+
+function isHandled(page: PageEntry, source: BackSource): boolean {
+  const popup = page.popups[page.popups.length - 1]
+  if (popup) {
+    popup.close()
+    if (source === 'device' || popup.keepsPage) return true
+  }
+  return [...page.hookSets].reverse().some(set => run(set, 'back', source) === true)
+}
+
+function leave(steps: number) {
+  if (state.stack.length <= 1) {
+    host.quit()
+    return
+  }
+  const closing = state.stack.splice(Math.max(1, state.stack.length - steps))
+  closing.reverse().forEach(close)
+  updateVisibility()
+}
+
+/** Goes back by a number of pages. Done when the page below shows; from the bottom page it leaves the application. */
+export async function back(steps = 1): Promise<void> {
+  const page = topPage()
+  if (page && !isHandled(page, 'program')) leave(steps)
+  await nextTick()
+}
+
+/** The phone's back key or gesture. */
+export function pressBack() {
+  const page = topPage()
+  if (page && !isHandled(page, 'device')) leave(1)
+}

@@ -1,0 +1,26 @@
+let prefix = ''
+
+/** Keeps the applications of one origin apart; called once at start. */
+export function openStorage(applicationId: string) {
+  prefix = `${applicationId}/`
+}
+
+/** Lasting key-value storage of JSON values. A missing key gives `undefined`, which 0, false and "" are not. */
+export const storage = {
+  get<T = any>(key: string): T | undefined {
+    const text = localStorage.getItem(prefix + key)
+    return text === null ? undefined : JSON.parse(text)
+  },
+  set(key: string, value: unknown) {
+    if (value === undefined) localStorage.removeItem(prefix + key)
+    else localStorage.setItem(prefix + key, JSON.stringify(value))
+  },
+  remove(key: string) {
+    localStorage.removeItem(prefix + key)
+  },
+  keys(): string[] {
+    return Object.keys(localStorage)
+      .filter(key => key.startsWith(prefix))
+      .map(key => key.slice(prefix.length))
+  },
+}

@@ -1,0 +1,72 @@
+import { basename, resolve } from 'node:path'
+import vue from '@vitejs/plugin-vue'
+import type { InlineConfig, Plugin } from 'vite'
+import { defineConfig } from 'vitest/config'
+import { drawPicture, readPictures } from './scripts/pictures'
+
+const root = import.meta.dirname
+
+/** Where the built parts go. */
+export const outputFolder = resolve(process.env.OUT ?? resolve(root, 'dist'))
+
+/** Turns sizes in `rpx` (750 are the screen's width) into viewport units. */
+const rpx = {
+  postcssPlugin: 'rpx',
+  Declaration(declaration: { value: string }) {
+    if (!declaration.value.includes('rpx')) return
+    declaration.value = declaration.value.replace(
+      /(-?\d*\.?\d+)rpx/g,
+      (_, size) => `${+(Number(size) / 7.5).toFixed(4)}vw`,
+    )
+  },
+}
+
+/** Draws an application's pictures into the build, under the paths that its pages use. */
+function pictures(app: string): Plugin {
+  return {
+    name: 'pictures',
+    apply: 'build',
+    generateBundle() {
+      for (const [path, picture] of Object.entries(readPictures(app))) {
+        this.emitFile({ type: 'asset', fileName: path, source: drawPicture(path, picture) })
+      }
+    },
+  }
+}
+
+/** What building, development and tests have in common. */
+const shared = {
+  plugins: [vue()],
+  resolve: { alias: { '@platform': resolve(root, 'platform') } },
+  css: { postcss: { plugins: [rpx] } },
+} satisfies InlineConfig
+
+/** The build of one application, or of the local phone, from its folder. */
+export function buildConfig(folder: string): InlineConfig {
+  return {
+    ...shared,
+    configFile: false,
+    root: resolve(root, folder),
+    base: './',
+    logLevel: 'warn',
+    plugins: [...shared.plugins, pictures(resolve(root, folder))],
+    build: {
+      outDir: resolve(outputFolder, basename(folder)),
+      emptyOutDir: true,
+      target: 'es2022',
+      assetsInlineLimit: 2048,
+      modulePreload: { polyfill: false },
+      chunkSizeWarningLimit: 1000,
+    },
+  }
+}
+
+export default defineConfig({
+  ...shared,
+  root,
+  test: {
+    include: ['{apps,platform,local,scripts}/**/*.test.ts'],
+    environment: 'happy-dom',
+    restoreMocks: true,
+  },
+})
