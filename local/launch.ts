@@ -1,0 +1,19 @@
+import type { LaunchData } from '../platform/host'
+
+/** Someone who can use an application; the host page offers them by label. */
+export interface PhoneUser {
+  id: string
+  label: string
+}
+
+/** What the phone needs of an application's world to start the application for a user. */
+export interface Launcher {
+  /** The first one is the default. */
+  users: PhoneUser[]
+  /** Launch parameters as the native host would pass them. */
+  launch(user: string): LaunchData
+  /** The `appSettings` of the application; `origin` is this process' address, such as "http://127.0.0.1:4173". */
+  settings(origin: string): Record<string, string>
+  /** Answers a native event that the application sent with a reply. `undefined` = no answer. */
+  answer?(event: string, data: unknown, user: string): unknown
+}
