@@ -14,7 +14,11 @@ export class EventBus {
   off(name: string, listener: Listener) {
     const list = this.listeners.get(name) ?? []
     const index = list.indexOf(listener)
-    if (index >= 0) this.listeners.set(name, list.filter((_, position) => position !== index))
+    if (index >= 0)
+      this.listeners.set(
+        name,
+        list.filter((_, position) => position !== index),
+      )
   }
 
   /** One listener's failure doesn't keep the event from the others. */

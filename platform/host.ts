@@ -14,7 +14,8 @@ export type NetworkType = 'wifi' | 'none' | '2g' | '3g' | '4g' | '5g' | 'etherne
 
 /** 'refused' may be asked again; 'blocked' only the system settings can change. */
 export type PermissionState = 'granted' | 'refused' | 'blocked'
-export type PermissionName = 'camera' | 'album' | 'storage' | 'microphone' | 'location' | 'bluetooth' | 'phone'
+export type PermissionName =
+  'camera' | 'album' | 'storage' | 'microphone' | 'location' | 'bluetooth' | 'phone'
 
 export interface SystemInfo {
   platform: 'android' | 'ios' | 'web'
@@ -55,7 +56,12 @@ export interface Bluetooth {
   connect(id: string): Promise<void>
   disconnect(id: string): Promise<void>
   write(id: string, service: string, characteristic: string, value: Uint8Array): Promise<void>
-  notify(id: string, service: string, characteristic: string, received: (value: Uint8Array) => void): Promise<() => void>
+  notify(
+    id: string,
+    service: string,
+    characteristic: string,
+    received: (value: Uint8Array) => void,
+  ): Promise<() => void>
 }
 
 /**
@@ -74,7 +80,11 @@ export interface DeviceServices {
   readClipboard(): Promise<string>
   call(phoneNumber: string): void
   openAddress(address: string): void
-  chooseImages(options: { count: number; source: 'camera' | 'album'; compressed?: boolean }): Promise<PickedMedia[]>
+  chooseImages(options: {
+    count: number
+    source: 'camera' | 'album'
+    compressed?: boolean
+  }): Promise<PickedMedia[]>
   chooseVideo(options: { source: 'camera' | 'album'; maxDuration?: number }): Promise<PickedMedia>
   compressImage(path: string, quality: number): Promise<PickedMedia>
   compressVideo(path: string): Promise<PickedMedia>

@@ -16,8 +16,7 @@ export interface HttpRequest {
 
 /** An answer of the server, whatever its status, or the reason why none came (then without `status`). */
 export type HttpAnswer =
-  | { status: number; statusText: string; headers: Headers; body: any }
-  | { status?: undefined; errMsg: string }
+  { status: number; statusText: string; headers: Headers; body: any } | { status?: undefined; errMsg: string }
 
 /** "?a=1&b=2" with every name and value encoded; the empty text for no values. */
 export function queryText(query: Record<string, unknown> = {}): string {
@@ -49,7 +48,16 @@ async function readBody(response: Response, type: HttpRequest['responseType']) {
  * gives the parsed record, so that the caller sees a refusal for what it is.
  */
 export async function http(request: HttpRequest): Promise<HttpAnswer> {
-  const { url, method = 'GET', headers = {}, query, body, responseType, timeout = 60000, credentials } = request
+  const {
+    url,
+    method = 'GET',
+    headers = {},
+    query,
+    body,
+    responseType,
+    timeout = 60000,
+    credentials,
+  } = request
   const stop = new AbortController()
   const timer = setTimeout(() => stop.abort(), timeout)
   const json = body !== undefined && !isRaw(body)
@@ -68,8 +76,26 @@ export async function http(request: HttpRequest): Promise<HttpAnswer> {
       body: await readBody(response, responseType),
     }
   } catch (error) {
-    return { errMsg: stop.signal.aborted ? 'request:fail timeout' : `request:fail ${(error as Error).message}` }
+    return {
+      errMsg: stop.signal.aborted ? 'request:fail timeout' : `request:fail ${(error as Error).message}`,
+    }
   } finally {
     clearTimeout(timer)
   }
+}
+
+/**
+ * Puts values into the `:name` places of a path, encoded, and gives the path and the values that have no place
+ * in it: "/device/:id" with {id: "a/b", size: 2} → ["/device/a%2Fb", {size: 2}].
+ */
+export function fillPath(
+  path: string,
+  values: Record<string, unknown> = {},
+): [string, Record<string, unknown>] {
+  const rest = { ...values }
+  const filled = path.replace(/:([a-zA-Z]\w*)/g, (_, name: string) => {
+    delete rest[name]
+    return encodeURIComponent(String(values[name] ?? ''))
+  })
+  return [filled, rest]
 }

@@ -8,7 +8,10 @@ export function masked(value: unknown, depth = 0): unknown {
   if (depth > 4) return '…'
   if (Array.isArray(value)) return value.map(item => masked(item, depth + 1))
   return Object.fromEntries(
-    Object.entries(value).map(([name, item]) => [name, secretName.test(name) && item ? '***' : masked(item, depth + 1)]),
+    Object.entries(value).map(([name, item]) => [
+      name,
+      secretName.test(name) && item ? '***' : masked(item, depth + 1),
+    ]),
   )
 }
 

@@ -1,6 +1,13 @@
 import { getCurrentInstance, inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey } from 'vue'
 import type { EventBus, Listener } from './bus'
-import { addHooks, componentLeaves, componentLoads, componentMounted, type PageEntry, type PageHooks } from './navigation'
+import {
+  addHooks,
+  componentLeaves,
+  componentLoads,
+  componentMounted,
+  type PageEntry,
+  type PageHooks,
+} from './navigation'
 
 export const pageKey: InjectionKey<PageEntry> = Symbol('page')
 
@@ -10,7 +17,8 @@ export const pageKey: InjectionKey<PageEntry> = Symbol('page')
  */
 export function usePage(hooks: PageHooks = {}) {
   const entry = inject(pageKey)
-  if (!entry || !getCurrentInstance()) throw new Error('usePage belongs in the setup of a component on a page')
+  if (!entry || !getCurrentInstance())
+    throw new Error('usePage belongs in the setup of a component on a page')
 
   const endings = new Set<() => void>()
   let isGone = false

@@ -18,7 +18,10 @@ async function browserKey(): Promise<CryptoKey> {
   const keys = () => database.transaction('keys', 'readwrite').objectStore('keys')
   const kept = await request<CryptoKey | undefined>(keys().get(keyName))
   if (kept) return kept
-  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt'])
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ])
   // Two starts at the same time agree on the key that was stored first.
   await request(keys().add(made, keyName)).catch(() => undefined)
   return request<CryptoKey>(keys().get(keyName))

@@ -16,6 +16,8 @@ export function setting(name: string, fallback = ''): string {
  * a setting that names its own scheme is taken as it stands.
  */
 export function serviceAddress(value: string, scheme: string, port?: number, path = ''): string {
-  const base = value.includes('://') ? value.replace(/\/$/, '') : `${scheme}://${value}${port ? `:${port}` : ''}`
+  const base = value.includes('://')
+    ? value.replace(/\/$/, '')
+    : `${scheme}://${value}${port ? `:${port}` : ''}`
   return base + path
 }

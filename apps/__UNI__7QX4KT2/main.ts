@@ -1,2 +1,15 @@
 import { startApp } from '@platform/app'
-startApp({ id: 'x', entry: 'pages/index/index', pages: [{ path: 'pages/index/index', ownBar: true }], components: import.meta.glob(['./pages/**/*.vue', '!./pages/**/components/**']) })
+import { onHide, onLaunch, onShow } from './App'
+import { pagesConfig, tabBar } from './router/pages'
+import './style.css'
+
+startApp({
+  id: '__UNI__7QX4KT2',
+  entry: 'pages/index/index',
+  pages: pagesConfig,
+  tabs: tabBar,
+  components: import.meta.glob(['./pages/**/*.vue', '!./pages/**/components/**']),
+  launch: onLaunch,
+  show: onShow,
+  hide: onHide,
+})

@@ -1,0 +1,117 @@
+import { bus } from '@platform/bus'
+import { host } from '@platform/host'
+import { tryParseJson } from '@platform/json'
+import { log, logError } from '@platform/log'
+import { guardTabs, open, pageStack, switchTab, topPage } from '@platform/navigation'
+import { globalData, selectEnvironment } from './config/environment'
+import { handOver } from './config/storage-keys'
+import { navigateToRoute } from './router/router'
+import { mainStore } from './store/main'
+import { emitterEvent, receiveEvent } from './utils/host-events'
+import { handleScanEvent } from './utils/scan-event'
+
+/** The home screen loads its lists anew when it is shown next. */
+function markForRefresh() {
+  mainStore().getRefresh(true)
+}
+
+export function onLaunch() {
+  const store = mainStore()
+  store.getStorageLoaction()
+  markForRefresh()
+  handOver.clear()
+  store.updateAuthorization(host.launch.query.token)
+  if (!store.authorization) store.restoreAuthorization()
+  selectEnvironment()
+  measureScreen()
+  installSwitchTabInterceptor()
+}
+
+function measureScreen() {
+  const { statusBarHeight, pixelRatio } = host.device.systemInfo()
+  mainStore().setStatusBarHeight((statusBarHeight || 0) * pixelRatio + 100)
+  mainStore().setRpxCoefficient(pixelRatio)
+}
+
+let isListening = false
+
+export function onShow() {
+  mainStore().getSystemMang()
+  if (isListening) return
+  isListening = true
+  listenPushEvent()
+  listenDeviceListEvent()
+  listenScanEvent()
+  bus.on('receiveUniPushMessageEventChange', openPushedPage)
+  bus.on('receiveUniDeviceEventChange', markForRefresh)
+  bus.on('receiveMqttDoordellCallEmit', ({ payload }) =>
+    openIncomingCall({ deviceId: payload.deviceId, ...payload.extra }),
+  )
+  handleScanEvent()
+}
+
+export function onHide() {
+  markForRefresh()
+  bus.emit('appOnShow', false)
+  mainStore().setStorageLoaction().catch(logError)
+}
+
+/** Passes one event of the host on to the application's bus. */
+const relay = (hostEvent: string, busEvent: string) => () =>
+  receiveEvent((name, data) => name === hostEvent && bus.emit(busEvent, data))
+
+export const listenPushEvent = relay('event_uni_push', 'receiveUniPushMessageEventChange')
+export const listenDeviceListEvent = relay('event_uni_device_list', 'receiveUniDeviceEventChange')
+export const listenScanEvent = relay('event_uni_scan', 'receiveUnScanEventChange')
+
+interface Call {
+  deviceId?: string
+  strRoomId?: string
+  expirationTime?: string
+}
+
+const callPages = ['pages/detail/talk-detail', 'pages/detail/talk-call']
+
+/** Shows the doorbell's call, unless one is on screen already. */
+function openIncomingCall({ deviceId, strRoomId, expirationTime }: Call) {
+  const top = topPage()
+  if (!top || callPages.includes(top.route)) return
+  navigateToRoute('talk-call', { deviceId, strRoomId, expirationTime })
+}
+
+function openPushedPage(text: unknown) {
+  const message = tryParseJson<{ content?: Call & { type?: string } }>(text)
+  if (!message) return
+  if (message.content?.type === 'call') openIncomingCall(message.content)
+  else open('/pages/message/message')
+}
+
+/** The community is another application: its tab asks the host to open that one, and the present tab stays. */
+export function installSwitchTabInterceptor() {
+  guardTabs(path => {
+    if (path !== 'pages/community/community') return true
+    try {
+      emitterEvent('event_app_openuniapp', { uniappId: 'communityHome' })
+    } catch (error) {
+      logError('打开第三方APP失败，', error)
+    }
+    switchTab(`/${pageStack().pop()?.route}`)
+    return false
+  })
+}
+
+export function switchToLanMode() {
+  log('Switching to LAN mode...')
+  setLanMode(true)
+}
+
+export function switchToWanMode() {
+  log('Switching back to WAN mode...')
+  setLanMode(false)
+}
+
+function setLanMode(isLan: boolean) {
+  if (globalData.lanEnv === isLan) return
+  globalData.lanEnv = isLan
+  bus.emit('lanNetWorkUpdate', isLan)
+}

@@ -1,0 +1,250 @@
+import { defineStore } from 'pinia'
+import { copy } from '@platform/json'
+import { logError } from '@platform/log'
+import { secrets } from '@platform/secrets'
+import { storage } from '@platform/storage'
+import { getProductCommonConfig, getUserBaseInfo } from '../api/account'
+import { defaultCategoryCodeList, type ProductCatalogueEntry } from '../config/catalogue'
+import type {
+  CurrentDeviceDetail,
+  DataPoint,
+  FamilyRole,
+  GroupRecord,
+  LanDeviceEntry,
+  OnlineState,
+  RoomRecord,
+  SceneRecord,
+  SpaceDeviceDetailVO,
+  SpaceDeviceItem,
+  SpaceRecord,
+  UserInfo,
+  VirtualGroupDetail,
+} from './types'
+
+/** A record that may still be empty: `{}` stands for "none". */
+export type MaybeEmpty<T> = Partial<T>
+
+export const emptySceneData: SceneRecord = {
+  sceneInfoId: '',
+  spaceId: '',
+  name: '',
+  backgroundUrl: '',
+  sceneType: '',
+  andStatus: false,
+  triggerList: [],
+  actionList: [],
+}
+
+const isEmpty = (record?: object | null) => !record || Object.keys(record).length === 0
+
+const initialState = () => ({
+  authorization: '',
+  statusBarHeight: 0,
+  rpxCoefficient: 1,
+  safeAreaHeight: 200,
+  userInfo: {} as MaybeEmpty<UserInfo>,
+  curFamilyData: {} as MaybeEmpty<SpaceRecord>,
+  curRoleData: {} as MaybeEmpty<FamilyRole>,
+  sceneData: copy(emptySceneData),
+  deviceDetail: {} as MaybeEmpty<CurrentDeviceDetail>,
+  localdeviceDetail: {} as Record<string, CurrentDeviceDetail>,
+  localGroupdeviceDetail: {} as Record<string, VirtualGroupDetail>,
+  curAllDeviceData: [] as SpaceDeviceItem[],
+  allFamilyData: [] as SpaceRecord[],
+  allRoomData: [] as RoomRecord[],
+  sceneListData: [] as SceneRecord[],
+  localNetdeviceList: {} as Record<string, LanDeviceEntry>,
+  virtualGroupDetail: {} as MaybeEmpty<VirtualGroupDetail>,
+  toRefresh: true,
+  currTabActive: '0' as string | number,
+  currControlAssociation: {} as Record<string, unknown>,
+  pageOption: { path: '', query: {} } as { path?: string; target?: string; query: Record<string, unknown> },
+  currSceneSwitchData: {} as MaybeEmpty<DataPoint>,
+  isUnshareSpace: 0,
+  systemMang: 0,
+  categoryCodeList: copy(defaultCategoryCodeList) as ProductCatalogueEntry[],
+})
+
+/** Adds the fields that pages read most to the cloud's answer for a device. */
+export function toCurrentDeviceDetail(answer: SpaceDeviceDetailVO): CurrentDeviceDetail {
+  const { deviceDetail } = answer
+  const { backlight, categoryCode, subdeviceList, deviceName, deviceId, productId } = deviceDetail
+  const { parentDeviceId, parentProductId } = deviceDetail
+  return {
+    ...answer,
+    deviceDetail: { ...deviceDetail, deviceType: String(deviceDetail.deviceType) as never },
+    dplist: [...(deviceDetail.dpDetailBO ?? [])],
+    backlight,
+    categoryCode,
+    subdeviceList,
+    deviceName,
+    deviceId,
+    productId,
+    parentDeviceId,
+    parentProductId,
+  }
+}
+
+export function toVirtualGroupDetail(group: GroupRecord): VirtualGroupDetail {
+  return copy({
+    categoryCode: group.categoryCode ?? '',
+    deviceId: group.deviceId ?? '',
+    deviceName: group.deviceName ?? '',
+    gatewayUuid: group.gatewayUuid ?? '',
+    virtualDeviceId: group.virtualDeviceId ?? '',
+    pictureUrl: group.pictureUrl ?? '',
+    backLight: {},
+    dplist: [...(group.objectModelList ?? [])],
+    deviceDetail: group,
+  })
+}
+
+/** The home app's shared state. Pages read its fields and change them only through its actions. */
+export const mainStore = defineStore('main', {
+  state: initialState,
+  actions: {
+    updateAuthorization(token?: string) {
+      if (token) this.authorization = `Bearer ${token}`
+    },
+    setStatusBarHeight(value: number) {
+      this.statusBarHeight = Number(value)
+    },
+    setSafeAreaHeight(value: number) {
+      this.safeAreaHeight = Number(value)
+    },
+    setRpxCoefficient(value: number) {
+      this.rpxCoefficient = Number(value)
+    },
+    setisUnshareSpace() {
+      this.isUnshareSpace++
+    },
+    async getUserInfo() {
+      const { success, data } = await getUserBaseInfo()
+      if (success) this.userInfo = data
+    },
+    async getCategoryCode() {
+      const { success, data } = await getProductCommonConfig()
+      if (success) this.categoryCodeList = data
+    },
+    /** The devices of one family never stand in for those of another. */
+    setCurFamilyData(family: MaybeEmpty<SpaceRecord>) {
+      if (family.spaceId !== this.curFamilyData.spaceId) this.curAllDeviceData = []
+      this.curFamilyData = { ...family }
+    },
+    getCurRoleData(role?: MaybeEmpty<FamilyRole>) {
+      if (!isEmpty(role)) this.curRoleData = copy(role!)
+    },
+    getAllDeviceList(list?: SpaceDeviceItem[]) {
+      if (list?.length) this.curAllDeviceData = copy(list)
+    },
+    getAllFamilyData(list?: SpaceRecord[]) {
+      if (list?.length) this.allFamilyData = copy(list)
+    },
+    getRoomListData(list?: RoomRecord[]) {
+      if (list?.length) this.allRoomData = copy(list)
+    },
+    getSceneListData(list: SceneRecord[]) {
+      this.sceneListData = copy(list)
+    },
+    getCurSceneData(scene: MaybeEmpty<SceneRecord>) {
+      this.sceneData = copy(isEmpty(scene) ? emptySceneData : (scene as SceneRecord))
+    },
+    /** Makes a device the open one and remembers it; an empty record only closes the open one. */
+    getCurDeviceDetail(answer?: MaybeEmpty<SpaceDeviceDetailVO>) {
+      if (!answer) return
+      if (!answer.deviceDetail) {
+        this.deviceDetail = {}
+        return
+      }
+      const detail = toCurrentDeviceDetail(answer as SpaceDeviceDetailVO)
+      this.deviceDetail = copy(detail)
+      this.localdeviceDetail[detail.deviceId] = copy(detail)
+    },
+    getSaveDeviceDetail(answer?: MaybeEmpty<SpaceDeviceDetailVO>) {
+      if (!answer?.deviceDetail) return
+      const detail = toCurrentDeviceDetail(answer as SpaceDeviceDetailVO)
+      this.localdeviceDetail[detail.deviceId] = copy(detail)
+    },
+    getUpdateLocalDevState(deviceId: string, state: OnlineState) {
+      const kept = this.localdeviceDetail[deviceId]
+      if (kept) kept.deviceDetail.state = state
+    },
+    getCurVirtualGroupDeviceDetail(group: GroupRecord = {}, groupId?: string) {
+      if (isEmpty(group)) return
+      try {
+        this.virtualGroupDetail = toVirtualGroupDetail(group)
+        if (groupId) this.localGroupdeviceDetail[groupId] = toVirtualGroupDetail(group)
+      } catch (error) {
+        logError('The group record is unusable', error)
+        this.virtualGroupDetail = {}
+      }
+    },
+    getCurVirtualGroupDeviceDetail_Lan(record: { deviceDetail?: GroupRecord }, groupId?: string) {
+      this.getCurVirtualGroupDeviceDetail(record.deviceDetail, groupId)
+    },
+    /** Remembers a group without touching the one whose page is open. */
+    saveGroupDetail(group: GroupRecord, groupId: string) {
+      this.localGroupdeviceDetail[groupId] = toVirtualGroupDetail(group)
+    },
+    getRefresh(flag: boolean) {
+      this.toRefresh = flag
+      storage.set('toRefresh', flag)
+    },
+    getCurrTabActive(roomId: string | number) {
+      this.currTabActive = roomId
+    },
+    setCurrControlAssociation(record: Record<string, unknown>) {
+      this.currControlAssociation = record
+    },
+    setPageOption(option: { target: string; query: Record<string, unknown> }) {
+      this.pageOption = { ...option }
+    },
+    setCurrSceneSwitch(dataPoint: MaybeEmpty<DataPoint>) {
+      this.currSceneSwitchData = { ...dataPoint }
+    },
+    getSystemMang() {
+      this.systemMang++
+    },
+    getLocalCurDeviceDetail(deviceId?: string) {
+      if (deviceId) this.deviceDetail = copy(this.localdeviceDetail[deviceId] ?? {})
+    },
+    getLocalGroupCurDeviceDetail(groupId?: string) {
+      if (groupId) this.virtualGroupDetail = copy(this.localGroupdeviceDetail[groupId] ?? {})
+    },
+    getLocalSearchDeviceList(answer: { host: string; port: number; payload?: { data?: { uuid?: string } } }) {
+      const data = answer.payload?.data
+      if (!data?.uuid) return
+      this.localNetdeviceList[data.uuid] = copy({
+        host: answer.host,
+        port: answer.port,
+        ...data,
+        uuid: data.uuid,
+      })
+    },
+    /** Saves the state for the next launch; the access token goes to the protected store. */
+    setStorageLoaction() {
+      const { authorization, ...state } = this.$state
+      storage.set('storageLocation', state)
+      return authorization ? secrets.set('authorization', authorization) : secrets.remove('authorization')
+    },
+    getStorageLoaction() {
+      const saved = storage.get('storageLocation')
+      if (saved) this.$patch(state => Object.assign(state, saved))
+    },
+    /** The token of the last run, for a launch that brings none. */
+    async restoreAuthorization() {
+      const kept = await secrets.get('authorization')
+      if (kept && !this.authorization) this.authorization = kept
+    },
+    /** Forgets the user; what belongs to the application itself stays. */
+    setInitMainStore() {
+      const { systemMang, categoryCodeList } = this
+      this.$patch(state =>
+        Object.assign(state, initialState(), { systemMang, categoryCodeList, currTabActive: 0 }),
+      )
+      storage.set('toRefresh', true)
+      storage.remove('storageLocation')
+      return secrets.remove('authorization')
+    },
+  },
+})
