@@ -68,5 +68,7 @@ export default defineConfig({
     include: ['{apps,platform,local,scripts}/**/*.test.ts'],
     environment: 'happy-dom',
     restoreMocks: true,
+    // Its style modules import CSS, which Node.js can't.
+    server: { deps: { inline: ['vant'] } },
   },
 })
