@@ -1,2 +1,13 @@
 import { startApp } from '@platform/app'
-startApp({ id: 'x', entry: 'pages/index/index', pages: [{ path: 'pages/index/index', ownBar: true }], components: import.meta.glob(['./pages/**/*.vue', '!./pages/**/components/**']) })
+import './components/style.css'
+import { launch, showError } from './App'
+import { pageTable } from './router/pages'
+
+startApp({
+  id: '__UNI__3RW8PZ5',
+  entry: 'pages/index/index',
+  pages: pageTable,
+  components: import.meta.glob(['./pages/**/*.vue', '!./pages/**/components/**']),
+  launch,
+  error: showError,
+})

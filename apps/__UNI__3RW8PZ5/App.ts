@@ -1,0 +1,95 @@
+import { bus } from '@platform/bus'
+import { host } from '@platform/host'
+import { tryParseJson } from '@platform/json'
+import { log } from '@platform/log'
+import { toast } from '@platform/toast'
+import { initEnvironment } from './config/environment'
+import { redirectToPage } from './router/router'
+import { useMainStore } from './store/main'
+import { useUserStore } from './store/user'
+
+/** What the host passes at launch. Only these values may stand in a log. */
+const shownParameters = ['env', 'target', 'isHome']
+
+interface OwnerLogin {
+  token_type: string
+  access_token: string
+  user_info?: { phone?: string; id?: string | number }
+}
+
+const asText = (value: unknown, fallback = '') => String(value ?? fallback)
+
+function readOwner(parameters: Record<string, unknown>) {
+  const store = useMainStore()
+  store.updateIsHome(true)
+  store.updateTenantId(asText(parameters.tenantId, '1'))
+  const login = tryParseJson<OwnerLogin>(parameters.loginInfo)
+  if (!login?.access_token) return
+  store.updateAuthorization(`${login.token_type} ${login.access_token}`)
+  store.updateTelephone(asText(login.user_info?.phone))
+  store.updateUserId(asText(login.user_info?.id))
+}
+
+function readStaff(parameters: Record<string, unknown>) {
+  const store = useMainStore()
+  store.updateProjectId(asText(parameters.projectId, '1'))
+  store.updateUserId(asText(parameters.userId, '1'))
+  store.updateVersion(asText(parameters.version))
+  store.updateTenantId(asText(parameters.tenantId, '1'))
+  store.updateisStation(!!parameters.isStation)
+  store.updateStaffName(asText(parameters.staffName))
+  useUserStore().updateToken(asText(parameters.token))
+  store.updatePersonId(asText(parameters.personId))
+  store.updateCityCode(asText(parameters.cityCode))
+  store.updateCityName(asText(parameters.cityName))
+  store.updateGrade(asText(parameters.grade))
+  store.updateTelephone(asText(parameters.telephone))
+  store.updateStaffId(asText(parameters.staffId))
+  store.updatePoliceEnable(asText(parameters.policeEnable))
+  store.updateDeptId(asText(parameters.deptId))
+}
+
+/** Fills the session. A launch with both an owner and a staff token ends as the staff member. */
+export function readLaunchParams() {
+  const parameters = host.launch.extraData
+  log(
+    '启动参数',
+    Object.keys(parameters),
+    Object.fromEntries(shownParameters.map(name => [name, parameters[name]])),
+  )
+  if (parameters.isHome) readOwner(parameters)
+  if (parameters.token) readStaff(parameters)
+  useMainStore().updateAndroidTrtcSdkInfo(asText(parameters.androidTrtcSdkInfo))
+}
+
+const relayedEvents = ['event_uni_device_call', 'event_uni_device_photo', 'event_uni_call_state']
+
+/** Passes the host's events about calls on to the pages. */
+export function relayHostEvents() {
+  return host.onEvent((name, data) => {
+    log('宿主事件', name)
+    const event = relayedEvents.find(relayed => name.includes(relayed))
+    if (event) bus.emit(event, data)
+  })
+}
+
+export function launch() {
+  initEnvironment()
+  readLaunchParams()
+  host.device.lockOrientation('portrait-primary')
+  relayHostEvents()
+}
+
+export function showError(error: unknown) {
+  if (error) toast(error instanceof Error ? error.message : error)
+}
+
+/**
+ * Replaces the entry page by the page that the host has named. True: the host has started the application for a
+ * user, so nobody is to see the developer menu.
+ */
+export function redirectToLaunchTarget(): boolean {
+  const { target, token, isHome } = host.launch.extraData
+  redirectToPage(target === 'index' ? '' : asText(target), { ...host.launch.query })
+  return !!token || !!isHome
+}

@@ -1,0 +1,33 @@
+import { fillPath } from '@platform/http'
+import { useMainStore } from '../../store/main'
+import { estateRequest, type EstateRequestConfig, type EstateResult } from '../../utils/request'
+
+interface CallOptions {
+  /** Adds the current project to the values as `projectId`. */
+  inProject?: boolean
+  /** The values of a POST or PUT go into the query, and there is no body. */
+  asQuery?: boolean
+  responseType?: EstateRequestConfig['responseType']
+}
+
+/**
+ * One request of the estate's services: `call<Answer, Values>('GET', '/pmd/app/work/track/:workOrderNo')`. Values
+ * go to the `:name` places of the path, encoded; the rest to the query of a GET or the body of any other method.
+ */
+export function call<Answer = unknown, Values extends object = Record<string, never>>(
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE',
+  path: string,
+  { inProject, asQuery, responseType }: CallOptions = {},
+) {
+  return (
+    ...[values]: Record<string, never> extends Values ? [values?: Values] : [values: Values]
+  ): Promise<EstateResult<Answer>> => {
+    const [url, rest] = fillPath(path, {
+      ...values,
+      ...(inProject && { projectId: useMainStore().projectId }),
+    })
+    const isQuery = asQuery || method === 'GET'
+    const data = Array.isArray(values) ? values : rest
+    return estateRequest<Answer>({ url, method, responseType, ...(isQuery ? { query: rest } : { data }) })
+  }
+}

@@ -1,0 +1,64 @@
+import { host } from '@platform/host'
+import { serviceAddress } from '@platform/settings'
+import { estateSetting, type EstateSettings } from './settings'
+
+export interface PageQuery {
+  /** Page number, from 1. */
+  current: number
+  size: number
+}
+
+interface Environment {
+  host: keyof EstateSettings
+  isPlain?: boolean
+  port?: number
+  socketPort?: number
+  path?: string
+  files: 'test' | 'pre' | 'prd'
+}
+
+const environments = new Map<string, Environment>([
+  ['develop', { host: 'ESTATE_DEVELOP_HOST', isPlain: true, port: 9999, socketPort: 9999, files: 'test' }],
+  ['test', { host: 'ESTATE_TEST_HOST', files: 'test' }],
+  ['preview', { host: 'ESTATE_PRODUCTION_HOST', path: '/preprd', socketPort: 19000, files: 'pre' }],
+])
+const production: Environment = { host: 'ESTATE_PRODUCTION_HOST', files: 'prd' }
+
+/** The application's global record. The addresses are those of the environment. */
+export const globalData = {
+  g_env: '',
+  baseHostUrl: '',
+  /** Ends with "/"; pictures and data files are paths below it. */
+  minIoUrl: '',
+  webSocketUrl: '',
+  queryDefaultConfig: { current: 1, size: 20 } as PageQuery,
+  /** Stands where a value is empty. */
+  dataEmptyStr: '-',
+  /** How long a message stays before its page goes back, in milliseconds. */
+  showToastTime: 1500,
+  /** Filled by a surrounding mini-program that runs the payment itself. */
+  miniProgram: { openId: '' },
+}
+
+const address = (value: string, scheme: string, port?: number, path = '') =>
+  value.includes('://') ? value : serviceAddress(value, scheme, port, path)
+
+export function initEnvironment() {
+  const name = String(host.launch.extraData.env || estateSetting('ESTATE_ENVIRONMENT') || 'test')
+  const { host: hostSetting, isPlain, port, socketPort, path, files } = environments.get(name) ?? production
+  const server = estateSetting(hostSetting)
+  const fileServer = estateSetting('ESTATE_FILES_HOST') || estateSetting('ESTATE_PRODUCTION_HOST')
+
+  globalData.g_env = name
+  globalData.baseHostUrl = address(server, isPlain ? 'http' : 'https', port, path).replace(/\/$/, '')
+  globalData.webSocketUrl = address(server, isPlain ? 'ws' : 'wss', socketPort)
+    .replace(/^http/, 'ws')
+    .replace(/\/$/, '')
+  globalData.minIoUrl = address(fileServer, 'https', undefined, `/dravon-app/${files}/image`).replace(
+    /\/?$/,
+    '/',
+  )
+}
+
+/** Address of a static picture. */
+export const picture = (path: string) => globalData.minIoUrl + path

@@ -1,0 +1,21 @@
+import { setting } from '@platform/settings'
+
+/**
+ * All that a place of installation tells this application. A host that names its scheme ("http://…") is the
+ * whole address, with its port and path; a plain name gets those of the environment.
+ */
+export interface EstateSettings {
+  /** Environment of a launch that names none. */
+  ESTATE_ENVIRONMENT: string
+  ESTATE_DEVELOP_HOST: string
+  ESTATE_TEST_HOST: string
+  ESTATE_PRODUCTION_HOST: string
+  /** Static pictures and data files; the production host where it is not given. */
+  ESTATE_FILES_HOST: string
+  /** 16 characters, shared with the server that checks signed requests. */
+  ESTATE_SIGNING_KEY: string
+  /** Stands before the time in the signed text. */
+  ESTATE_SIGNING_PREFIX: string
+}
+
+export const estateSetting = (name: keyof EstateSettings) => setting(name)

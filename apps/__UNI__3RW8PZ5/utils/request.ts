@@ -1,0 +1,83 @@
+import { http, type HttpAnswer } from '@platform/http'
+import { log } from '@platform/log'
+import { toast } from '@platform/toast'
+import { globalData } from '../config/environment'
+import { useMainStore } from '../store/main'
+import { sendHostEvent } from './host-events'
+
+/** What every request resolves to; callers test `success`. */
+export type EstateResult<T = any> =
+  { success: true; errMsg: string; data: T } | { success: false; errMsg: string; data?: T }
+
+export interface EstateRequestConfig {
+  /** Path below the environment's address; it may carry query text of its own. */
+  url: string
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE' | 'get'
+  query?: Record<string, unknown>
+  /** JSON body; a GET sends its values as query. */
+  data?: unknown
+  params?: Record<string, unknown>
+  /** The answer is a file. */
+  responseType?: 'blob' | 'arraybuffer'
+}
+
+/** These lists reach over all projects. */
+export const projectHeaderExemptUrls = ['/pmd/project/city/list', '/pmd/project/page/all']
+
+export const makeEstateResult = <T>(errMsg = '', data?: T, success = false) =>
+  ({ errMsg, data, success }) as EstateResult<T>
+
+export const toastRequestMessage = (text?: string) => toast(text, { mask: true })
+
+const isEnvelope = (body: unknown): body is { code: number } =>
+  typeof body === 'object' && body !== null && 'code' in body
+
+/** Turns an answer, or its absence, into the result and shows the server's message of a failure. */
+export function normalizeEstateResponse(
+  answer: HttpAnswer,
+  { url, responseType }: EstateRequestConfig,
+): EstateResult {
+  if (answer.status === undefined) return makeEstateResult(answer.errMsg)
+  const { status, statusText, body } = answer
+  const errMsg = String(body?.msg ?? '')
+  if (status !== 200) {
+    if (status !== 401) toastRequestMessage(errMsg)
+    return makeEstateResult(errMsg)
+  }
+  // The services refuse a download with status 200 and an envelope in place of the file.
+  const isRefusedFile = isEnvelope(body) && body.code !== 0
+  if (responseType && !isRefusedFile) return makeEstateResult(statusText, body, true)
+  if (body?.token_type === 'bearer') return makeEstateResult(errMsg, body, true)
+  if (body?.code === 0) return makeEstateResult(errMsg, body.data, true)
+  if (!url.includes('getPersonPermissions')) toastRequestMessage(errMsg)
+  return makeEstateResult(errMsg, body?.data)
+}
+
+/** The one way to the estate's services. Never rejects. */
+export async function estateRequest<T = any>(request: EstateRequestConfig): Promise<EstateResult<T>> {
+  const { url, query, data, params, responseType } = request
+  const method = (request.method ?? 'GET').toUpperCase()
+  const isGet = method === 'GET'
+  const { authorization, tenantId, projectId, version, isHome } = useMainStore()
+  const path = url.split('?')[0]
+  log(method, path)
+
+  const answer = await http({
+    url: globalData.baseHostUrl + url,
+    method,
+    headers: {
+      Authorization: authorization,
+      'TENANT-ID': tenantId,
+      ...(!projectHeaderExemptUrls.includes(url) && { 'PROJECT-ID': projectId }),
+      VERSION: version,
+    },
+    query: { ...query, ...params, ...(isGet && (data as object)) },
+    body: isGet ? undefined : data,
+    responseType,
+  })
+  log(method, path, answer.status ?? answer.errMsg)
+
+  const isRefused = answer.status === 401 || answer.status === 424
+  if (isRefused && !isHome) sendHostEvent('event_token_invalid', '用户凭证过期')
+  return normalizeEstateResponse(answer, request)
+}
