@@ -1,0 +1,108 @@
+// Entry of every npm command. Plain JavaScript, since it must run before anything is installed.
+import { spawn, spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { delimiter, join, resolve } from 'node:path'
+import { find, findBrowser } from './browser.mjs'
+
+const root = resolve(import.meta.dirname, '..')
+const bin = join(root, 'node_modules/.bin')
+const mark = join(root, 'node_modules/.installed')
+process.chdir(root)
+process.env.PATH = bin + delimiter + process.env.PATH
+
+const say = text => console.log(`\n▸ ${text}`)
+
+/** Runs a command to its end; its output goes to `log` when given, and shows only if it fails. */
+function run(name, command, env = {}) {
+  const started = Date.now()
+  return new Promise(done => {
+    const child = spawn(command, { shell: true, env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] })
+    let output = ''
+    child.stdout.on('data', text => (output += text))
+    child.stderr.on('data', text => (output += text))
+    child.on('close', code => {
+      const seconds = ((Date.now() - started) / 1000).toFixed(1)
+      if (code) console.log(output)
+      console.log(`${code ? '✕' : '✓'} ${name} (${seconds} s)`)
+      done(code === 0)
+    })
+  })
+}
+
+function runHere(command) {
+  return new Promise(done => spawn(command, { shell: true, stdio: 'inherit' }).on('close', code => done(code === 0)))
+}
+
+async function installPackages() {
+  const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex')
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return
+  say('Installing packages')
+  if (!(await runHere('npm ci --no-audit --no-fund --loglevel=error'))) process.exit(1)
+  writeFileSync(mark, wanted)
+}
+
+const hasChineseFont = () => !find('fc-list') || !!spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout
+
+/** The end-to-end tests drive an installed Chromium; where we may, we install it. */
+async function installBrowser() {
+  const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean).join(' ')
+  if (missing && process.getuid?.() === 0 && find('apt-get')) {
+    say(`Installing ${missing}`)
+    await run(missing, `apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y ${missing}`)
+  }
+  if (!findBrowser()) {
+    console.error('Please install Chromium, or name its program in CHROMIUM; the end-to-end tests need it.')
+    process.exit(1)
+  }
+}
+
+const readReport = file => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {})
+
+/** Types, unit tests and build side by side, then the built applications in a browser. */
+async function test() {
+  await installBrowser()
+  say('Checking types, running unit tests, building')
+  mkdirSync('.cache', { recursive: true })
+  const unitReport = '.cache/unit.json'
+  const browserReport = '.cache/browser.json'
+  writeFileSync(unitReport, '{}')
+  writeFileSync(browserReport, '{}')
+  const steps = await Promise.all([
+    run('types', 'vue-tsc --noEmit'),
+    run('style', 'oxlint --quiet && prettier --check --log-level warn .'),
+    run('unit tests', `vitest run --reporter=default --reporter=json --outputFile.json=${unitReport}`),
+    run('build', 'tsx scripts/build.ts'),
+  ])
+  say('Driving the built applications in Chromium')
+  const isDriven = steps[3] && (await runHere('playwright test'))
+  const unit = readReport(unitReport)
+  const { stats = {} } = readReport(browserReport)
+  const passed = (unit.numPassedTests ?? 0) + (stats.expected ?? 0) + (stats.flaky ?? 0)
+  const failed = (unit.numFailedTests ?? 0) + (stats.unexpected ?? 0)
+  const isGood = steps.every(Boolean) && isDriven
+  if (!isGood) console.log('\nNot everything is well; see above.')
+  console.log(`${passed} passed, ${failed} failed`)
+  process.exit(isGood ? 0 : 1)
+}
+
+const commands = {
+  async start() {
+    say('Building the applications')
+    if (!(await run('build', 'tsx scripts/build.ts'))) process.exit(1)
+    await runHere('tsx local/main.ts')
+  },
+  dev: () => runHere('tsx local/main.ts --dev'),
+  test,
+  async bench() {
+    await installBrowser()
+    if (!(await run('build', 'tsx scripts/build.ts'))) process.exit(1)
+    process.exit((await runHere('tsx scripts/bench.ts')) ? 0 : 1)
+  },
+  async tidy() {
+    process.exit((await runHere('oxlint --fix && prettier --write --log-level warn .')) ? 0 : 1)
+  },
+}
+
+await installPackages()
+await commands[process.argv[2]]()

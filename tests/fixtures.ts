@@ -1,0 +1,43 @@
+import { expect, test as base, type Page } from '@playwright/test'
+import { startLocal, type Local } from '../local/server'
+
+export const homeApp = '__UNI__7QX4KT2'
+export const estateApp = '__UNI__3RW8PZ5'
+
+/** Opens an application by itself, without the host page. The options are those of the simulated phone. */
+type OpenApp = (application: string, options?: Record<string, string>) => Promise<Page>
+
+export const test = base.extend<{ openApp: OpenApp; problems: string[] }, { local: Local }>({
+  /** The surroundings of the applications, one set for each worker. */
+  local: [
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, use) => {
+      const local = await startLocal()
+      await use(local)
+      await local.close()
+    },
+    { scope: 'worker' },
+  ],
+  /** Everything that went wrong in the page; it must be empty at the end. A test takes out what it provokes. */
+  problems: [
+    async ({ page }, use) => {
+      const problems: string[] = []
+      page.on('pageerror', error => problems.push(`uncaught: ${error.stack ?? error.message}`))
+      page.on('console', message => {
+        if (message.type() === 'error') problems.push(`console: ${message.text()} ${message.location().url}`)
+      })
+      await use(problems)
+      expect(problems).toEqual([])
+    },
+    { auto: true },
+  ],
+  openApp: async ({ page, local }, use) => {
+    local.faults.clear()
+    await use(async (application, options = {}) => {
+      await page.goto(`${local.address}/apps/${application}/?${new URLSearchParams(options)}`)
+      return page
+    })
+  },
+})
+
+export { expect }
