@@ -2,7 +2,7 @@ import { basename, resolve } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
-import { drawPicture, readPictures } from './scripts/pictures'
+import { drawPicture, readPictures } from './scripts/pictures.ts'
 
 const root = import.meta.dirname
 
@@ -34,6 +34,15 @@ function pictures(app: string): Plugin {
   }
 }
 
+/** The phone's bridge is a script of its own, under a steady name: the local server puts it into every page. */
+const bridge: Plugin = {
+  name: 'bridge',
+  apply: 'build',
+  buildStart() {
+    this.emitFile({ type: 'chunk', id: resolve(root, 'local/phone/bridge.ts'), fileName: 'bridge.js' })
+  },
+}
+
 /** What building, development and tests have in common. */
 const shared = {
   plugins: [vue()],
@@ -49,7 +58,7 @@ export function buildConfig(folder: string): InlineConfig {
     root: resolve(root, folder),
     base: './',
     logLevel: 'warn',
-    plugins: [...shared.plugins, pictures(resolve(root, folder))],
+    plugins: [...shared.plugins, pictures(resolve(root, folder)), folder === 'local/phone' && bridge],
     build: {
       outDir: resolve(outputFolder, basename(folder)),
       emptyOutDir: true,

@@ -144,17 +144,21 @@ function run<K extends keyof PageHooks>(set: HookSet, hook: K, ...values: unknow
   }
 }
 
-/** Tells every component whether its page can be seen now. */
+/** Tells every component whether its page can be seen now; what is covered hears of it first. */
 function updateVisibility() {
-  const top = topPage()
-  for (const page of livePages()) {
-    const isVisible = page === top && isForeground
-    for (const set of page.hookSets) {
+  const top = isForeground ? topPage() : undefined
+  const turn = (pages: PageEntry[], isVisible: boolean) => {
+    for (const set of pages.flatMap(page => [...page.hookSets])) {
       if (!set.isMounted || set.isShown === isVisible) continue
       set.isShown = isVisible
       run(set, isVisible ? 'show' : 'hide')
     }
   }
+  turn(
+    livePages().filter(page => page !== top),
+    false,
+  )
+  if (top) turn([top], true)
 }
 
 export function addHooks(page: PageEntry, hooks: PageHooks): HookSet {

@@ -1,0 +1,87 @@
+import { afterEach, describe, expect, it, vi } from 'vitest'
+import { fillPath, http, queryText } from './http'
+import { parseJson } from './json'
+import { masked } from './log'
+import { serviceAddress } from './settings'
+import { openStorage, storage } from './storage'
+
+describe('parseJson', () => {
+  it('keeps ids of 19 digits exact and everything else as it is', () => {
+    expect(
+      parseJson('{"id":1234567890123456789,"n":[1.5,-2,1e3],"text":"1234567890123456789","no":null}'),
+    ).toEqual({
+      id: '1234567890123456789',
+      n: [1.5, -2, 1000],
+      text: '1234567890123456789',
+      no: null,
+    })
+  })
+})
+
+describe('masked', () => {
+  it('shows no secret, however deep it lies', () => {
+    const shown = JSON.stringify(
+      masked({ a: [{ access_token: 's3cret', user: 'lin' }], head: 'Bearer s3cret', userSig: 's3cret' }),
+    )
+    expect(shown).not.toContain('s3cret')
+    expect(shown).toContain('lin')
+  })
+})
+
+it('serviceAddress adds scheme and port only to a plain host name', () => {
+  expect(serviceAddress('cloud.example', 'https', 9000, '/app/')).toBe('https://cloud.example:9000/app/')
+  expect(serviceAddress('http://127.0.0.1:1/home/', 'https', 9000, '/app/')).toBe(
+    'http://127.0.0.1:1/home/app/',
+  )
+})
+
+it('encodes every value that goes into an address', () => {
+  expect(fillPath('/device/:id/log', { id: '../a?b', size: 2 })).toEqual([
+    '/device/..%2Fa%3Fb/log',
+    { size: 2 },
+  ])
+  expect(queryText({ a: '1&b=2', none: null })).toBe('?a=1%26b%3D2&none=')
+})
+
+describe('storage', () => {
+  it('tells a missing value from 0, false and the empty text, and one application from another', () => {
+    openStorage('one')
+    storage.set('zero', 0)
+    storage.set('text', '')
+    expect([storage.get('zero'), storage.get('text'), storage.get('other')]).toEqual([0, '', undefined])
+    openStorage('two')
+    expect(storage.get('zero')).toBeUndefined()
+  })
+})
+
+describe('http', () => {
+  afterEach(() => vi.unstubAllGlobals())
+
+  const answer = (body: string, type = 'application/json', status = 200) =>
+    vi.stubGlobal('fetch', () =>
+      Promise.resolve(new Response(body, { status, headers: { 'content-type': type } })),
+    )
+
+  it('gives a refused download as the record that says why', async () => {
+    answer('{"code":500,"msg":"no"}')
+    expect(await http({ url: 'x', responseType: 'blob' })).toMatchObject({ status: 200, body: { code: 500 } })
+    answer('%PDF', 'application/pdf')
+    expect((await http({ url: 'x', responseType: 'blob' })) as object).toMatchObject({
+      body: expect.any(Blob),
+    })
+  })
+
+  it('never rejects: a failed exchange is an answer without a status', async () => {
+    vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no route')))
+    expect(await http({ url: 'x' })).toEqual({ errMsg: 'request:fail no route' })
+  })
+
+  it('ends an exchange that takes too long', async () => {
+    vi.stubGlobal(
+      'fetch',
+      (_: string, { signal }: RequestInit) =>
+        new Promise((_, reject) => signal!.addEventListener('abort', () => reject(new Error('aborted')))),
+    )
+    expect(await http({ url: 'x', timeout: 5 })).toEqual({ errMsg: 'request:fail timeout' })
+  })
+})
