@@ -2,6 +2,7 @@ import { host } from '@platform/host'
 import { serviceAddress } from '@platform/settings'
 import { estateSetting, type EstateSettings } from './settings'
 
+/** What every paged list asks. */
 export interface PageQuery {
   /** Page number, from 1. */
   current: number

@@ -9,6 +9,14 @@ import { sendHostEvent } from './host-events'
 export type EstateResult<T = any> =
   { success: true; errMsg: string; data: T } | { success: false; errMsg: string; data?: T }
 
+/** The data of a paged list. */
+export interface PageData<Row> {
+  records: Row[]
+  /** Number of pages in all. */
+  pages: number
+  total?: number
+}
+
 export interface EstateRequestConfig {
   /** Path below the environment's address; it may carry query text of its own. */
   url: string

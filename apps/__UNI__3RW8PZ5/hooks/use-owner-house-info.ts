@@ -1,0 +1,103 @@
+import { reactive, ref, shallowRef } from 'vue'
+import { usePage } from '@platform/page'
+import { getDecorationApplyView, getHousePage } from '../common/api/house/house'
+
+interface Options {
+  /** Offer the houses of the user's approved relations. */
+  queryPassHouseList?: boolean
+  /** Offer the houses that are open to a decoration application. */
+  queryDecorationHouseList?: boolean
+  /** Of the relations, only those as owner. */
+  onlyOwnerHouse?: boolean
+}
+
+export interface HouseChoice {
+  name: string
+  id: string
+}
+
+/** The page's `dv-bottom-single-dialog`. */
+interface HouseDialog {
+  ask(options: { currentIndex: number; dataList: HouseChoice[] }): Promise<number | undefined>
+}
+
+/** The houses that an owner's form offers, and the chosen one. Loads with its page. */
+export function useOwnerHouseInfo(options: Options) {
+  const wanted = { ...options }
+  const passHouseList = ref<HouseChoice[]>([])
+  const currentSelectHouseInfo = reactive({ name: '', id: '', index: 0 })
+  const houseSelectDialogRef = shallowRef<HouseDialog | null>(null)
+  let preferredId = ''
+  let preferredName = ''
+
+  function select(index: number) {
+    const { name, id } = passHouseList.value[index] ?? { name: '', id: '' }
+    Object.assign(currentSelectHouseInfo, { name, id, index })
+  }
+
+  function selectDefault() {
+    const index = passHouseList.value.findIndex(
+      ({ name, id }) =>
+        (preferredId && String(id) === preferredId) || (preferredName && name === preferredName),
+    )
+    select(Math.max(0, index))
+  }
+
+  function offer(houses: HouseChoice[]) {
+    passHouseList.value = houses
+    selectDefault()
+  }
+
+  async function loadRelations() {
+    const { success, data } = await getHousePage({ current: 1, size: 30, status: 2 })
+    if (!success || !data || !wanted.queryPassHouseList) return
+    offer(
+      data.records
+        .filter(({ householdType }) => !wanted.onlyOwnerHouse || String(householdType) === '1')
+        .map(({ buildingName, unitName, houseName, houseId }) => ({
+          name: [buildingName, unitName, houseName].join(''),
+          id: houseId,
+        })),
+    )
+  }
+
+  async function loadDecorationHouses() {
+    const { success, data } = await getDecorationApplyView()
+    if (!success || !data || !wanted.queryDecorationHouseList) return
+    offer(data.houseList.map(({ blockHouseName, houseId }) => ({ name: blockHouseName, id: houseId })))
+  }
+
+  usePage({
+    load() {
+      if (wanted.queryPassHouseList) loadRelations()
+      if (wanted.queryDecorationHouseList) loadDecorationHouses()
+    },
+  })
+
+  return {
+    passHouseList,
+    currentSelectHouseInfo,
+    houseSelectDialogRef,
+    async onShowPassHouseListDialog() {
+      const index = await houseSelectDialogRef.value?.ask({
+        currentIndex: currentSelectHouseInfo.index,
+        dataList: passHouseList.value,
+      })
+      if (index !== undefined && passHouseList.value[index]) select(index)
+    },
+    /** Counts for the loaded list and for every later one. */
+    selectDefaultHouseId(id: string | number) {
+      preferredId = String(id)
+      if (passHouseList.value.length) selectDefault()
+    },
+    /** Counts from the next list on. */
+    selectDefaultHouseName(name: string) {
+      preferredName = name
+    },
+    /** False: answers that are still under way don't count. */
+    setQueryHouse(isWanted: boolean) {
+      wanted.queryPassHouseList = isWanted
+      wanted.queryDecorationHouseList = isWanted
+    },
+  }
+}

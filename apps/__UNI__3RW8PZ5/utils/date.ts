@@ -1,0 +1,76 @@
+type DateValue = Date | string | number
+
+/** Text of exactly the width: zeros in front, or the last characters. */
+export const padNumber = (value: number | string, width = 2) =>
+  String(value).padStart(width, '0').slice(-width)
+
+/** Texts without a time zone are local time. */
+function toDate(value: DateValue): Date {
+  if (typeof value !== 'string') return new Date(value)
+  return new Date(value.includes('T') ? value : value.replace(/-/g, '/'))
+}
+
+/** Nothing, or a value that is no date, gives the empty text. Hours are those of the 24-hour clock. */
+export function formatDate(value?: DateValue | null | false, pattern = 'yyyy/MM/dd hh:mm:ss'): string {
+  if (!value && value !== 0) return ''
+  const date = toDate(value)
+  if (Number.isNaN(date.getTime())) return ''
+  const parts: Record<string, number> = {
+    y: date.getFullYear(),
+    M: date.getMonth() + 1,
+    d: date.getDate(),
+    h: date.getHours(),
+    m: date.getMinutes(),
+    s: date.getSeconds(),
+    S: date.getMilliseconds(),
+  }
+  return pattern.replace(/yyyy|yy|MM?|dd?|hh?|mm?|ss?|SSS|S/g, token =>
+    padded(parts[token[0]!]!, token.length),
+  )
+}
+
+const padded = (value: number, width: number) => (width === 1 ? String(value) : padNumber(value, width))
+
+const layouts = {
+  YM: 'yyyy-MM',
+  YD: 'yyyy-MM-dd',
+  Ym: 'yyyy-MM-dd hh:mm',
+  Ys: 'yyyy-MM-dd hh:mm:ss',
+  hm: 'hh:mm',
+  hs: 'hh:mm:ss',
+}
+
+/** The present or a given moment in one of the usual layouts. */
+export const getDateString = (kind: keyof typeof layouts = 'Ym', value: Date | number = new Date()) =>
+  formatDate(value, layouts[kind])
+
+const range = (from: number | string, to: number | string) =>
+  Array.from({ length: Math.max(0, Number(to) - Number(from) + 1) }, (_, index) => Number(from) + index)
+
+const thisYear = () => new Date().getFullYear()
+
+export const buildPaddedLabels = (from: number | string = 0, to: number | string = 1, suffix = '') =>
+  range(from, to).map(number => (number < 10 ? `0${number}` : number) + suffix)
+
+export const buildYearLabels = (from: number | string = thisYear(), to: number | string = thisYear() + 10) =>
+  range(from, to).map(year => `${year}年`)
+
+export const buildMonthLabels = (from: number | string = 1, to: number | string = 12) =>
+  buildPaddedLabels(from, to, '月')
+
+/** `month` counts from 1. */
+export const daysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate()
+
+/**
+ * Last day of a term of whole months that begins on the start date. A term that would begin past the end of its
+ * last month runs to that month's end.
+ */
+export function addMonthsMinusOneDay(months: number | string, start: DateValue): string {
+  if (!months || !start) return ''
+  const date = toDate(start)
+  const day = date.getDate()
+  const target = new Date(date.getFullYear(), date.getMonth() + Number(months), 1)
+  const length = daysInMonth(target.getFullYear(), target.getMonth() + 1)
+  target.setDate(day - 1 > length || day === length ? length : day - 1)
+  return formatDate(target, 'yyyy-MM-dd')
+}

@@ -1,0 +1,16 @@
+const emoji = /[\u{1D000}-\u{1FAD6}]|[^\uD800-\uDBFF][\u20E3\uFE0F\uD83C]/u
+/** These signs pass inside a longer text. */
+const loneSign =
+  /^[\u2100-\u27FF\u2B05-\u2B07\u2934\u2935\u3297-\u3299\u00A9\u00AE\u303D\u3030\u2B55\u2B1C\u2B1B\u2B50]$/
+
+/** Free texts with emoji are refused: the services can't store them. */
+export const hasEmoji = (text?: string | null) => !!text && (emoji.test(text) || loneSign.test(text))
+
+const digits = ['', '一', '二', '三', '四', '五', '六', '七', '八', '九']
+
+/** Numbers items: 11 → "十一". From 100 on the number itself. */
+export function toChineseNumeral(number: number): string {
+  if (!Number.isInteger(number) || number < 0 || number > 99) return String(number)
+  const tens = Math.floor(number / 10)
+  return (tens > 1 ? digits[tens] : '') + (tens ? '十' : '') + digits[number % 10]
+}
