@@ -1,0 +1,61 @@
+import type { DeviceControlRequest } from '../components/device-page/panel-command'
+import type { SpaceDeviceDetailVO } from '../store/types'
+import { call } from './call'
+
+/** One updatable part of a device. `state` -2 and 2: an update is offered. */
+export interface FirmwareRecord {
+  state: number
+  efirmwareType?: number
+  latestVersionDescription?: string
+  [field: string]: unknown
+}
+
+export interface AlarmSetting {
+  name: string
+  enName: string
+  checked: boolean
+}
+
+interface DataPointLabel {
+  deviceId: string
+  property: string
+  propertyName: string
+  propertyAnotherName: string
+}
+
+/** The caller tells the user of a failure. */
+const ownToast = { isShowErrorNo: true }
+
+export const getDeviceDetail = call<SpaceDeviceDetailVO, { deviceId: string }>(
+  'GET',
+  '/device/v1/device/detail/:deviceId',
+)
+
+export const controlDevice = call<unknown, DeviceControlRequest>(
+  'POST',
+  '/device/v1/device/control',
+  ownToast,
+)
+
+export const getFirmwareList = call<FirmwareRecord[], { deviceId: string; isGatewayDevice: boolean }>(
+  'GET',
+  '/ota/v1/firmware/list',
+)
+
+export const updateDataPointName = call<unknown, DataPointLabel>(
+  'POST',
+  '/device/v1/dp/name/update',
+  ownToast,
+)
+
+export const getAlarmInfo = call<{ alarmInfo: AlarmSetting[] }, { deviceId: string }>(
+  'GET',
+  '/device/v1/alarm/info',
+  ownToast,
+)
+
+export const updateAlarmSettings = call<unknown, { deviceId: string; settings: Record<string, boolean> }>(
+  'POST',
+  '/device/v1/alarm/settings',
+  ownToast,
+)

@@ -1,0 +1,165 @@
+import { computed, ref, shallowRef } from 'vue'
+import { logError } from '@platform/log'
+import { showLoading } from '@platform/loading'
+import { usePage } from '@platform/page'
+import { toast } from '@platform/toast'
+import { dataOf } from '../../api/call'
+import { getDeviceDetail, getFirmwareList, type FirmwareRecord } from '../../api/device'
+import type { ProductCatalogueEntry } from '../../config/catalogue'
+import { globalData } from '../../config/environment'
+import { handOver } from '../../config/storage-keys'
+import { redirectToRoute, switchToHome } from '../../router/router'
+import { mainStore } from '../../store/main'
+import type { CurrentDeviceDetail } from '../../store/types'
+import { findPanel, type PanelPage } from './registry'
+
+/** Where a device page can have been opened from: hand-over key → route of the page that waits. */
+const exitRoutes = {
+  isConcentratorId: 'concentrator-detail',
+  isGetwayId: 'getway-detail',
+  centerControl: 'cc-device',
+} as const
+
+export interface DeviceScreenSettings {
+  /** Which panels this page can show. */
+  panels: PanelPage
+  /** The catalogue names the panel by the device's product; gateways go by their category. */
+  panelBy?: 'productId' | 'categoryCode'
+  /** Tells the user when there is no panel for the device. */
+  emptyText?: string
+  isGatewayDevice?: boolean
+  /** The ways back, the first one in use wins; the home tab comes last. */
+  exits: (keyof typeof exitRoutes)[]
+  /** Runs after every load that found a panel. */
+  loaded?(record: CurrentDeviceDetail): void
+  /** Runs first when the user leaves, with the record still in the store. */
+  leaving?(record?: CurrentDeviceDetail): void
+}
+
+const climateCategories = ['SP05', 'SP06', 'SP07']
+const withoutFirmware = ['IR00', 'SL00']
+
+/**
+ * A page with one device on it: loads the record into the store, picks the panel, and knows the overlay, the
+ * offered firmware, the user's rights and the way back. `DeviceScreen` draws it.
+ */
+export function useDeviceScreen(settings: DeviceScreenSettings) {
+  const store = mainStore()
+  const firmware = shallowRef<FirmwareRecord[]>([])
+  const isOverlayShown = ref(false)
+  const isLoaded = ref(false)
+  /** The record from an earlier visit stands in until the first answer, and only until then. */
+  let isPreview = false
+  /** Counts up when the panel has to be made anew. */
+  const panelAge = ref(0)
+
+  const page = usePage({
+    show() {
+      isPreview = !record.value
+      if (isPreview) store.getLocalCurDeviceDetail(deviceId)
+      load(showLoading())
+    },
+    back(source) {
+      if (source === 'program') return false
+      leave()
+      return true
+    },
+    async pullDown() {
+      if (isOverlayShown.value) return
+      try {
+        await load()
+      } catch (error) {
+        logError('刷新失败:', error)
+      }
+      panelAge.value++
+    },
+  })
+  const { deviceId = '' } = page.query
+
+  /** Only the newest question counts; a command makes the answers to earlier ones worthless too. */
+  const question = page.latest()
+
+  /** The store's record, as long as it is this page's device. */
+  const record = computed(() =>
+    store.deviceDetail.deviceId === deviceId ? (store.deviceDetail as CurrentDeviceDetail) : undefined,
+  )
+  const panel = computed(() => {
+    const key = settings.panelBy ?? 'productId'
+    const wanted = record.value?.[key]
+    const product = store.categoryCodeList.find((entry: ProductCatalogueEntry) => entry[key] === wanted)
+    return wanted ? findPanel(product?.component, settings.panels) : undefined
+  })
+  const isClimate = computed(() =>
+    climateCategories.some(
+      code => record.value?.categoryCode === code || record.value?.productId?.includes(code),
+    ),
+  )
+  const isManager = computed(() => store.curRoleData.roleCode !== 'GENERAL_USER')
+
+  /** Loads the record, from the phone itself in LAN mode. False: something newer has taken its place. */
+  async function loadRecord(): Promise<boolean> {
+    const isLatest = question()
+    if (globalData.lanEnv) store.getLocalCurDeviceDetail(deviceId)
+    else {
+      const answer = await dataOf(getDeviceDetail({ deviceId }))
+      if (!isLatest()) return false
+      if (answer?.deviceDetail?.deviceId === deviceId) store.getCurDeviceDetail(answer)
+      else if (isPreview) store.getCurDeviceDetail({})
+    }
+    isPreview = false
+    isLoaded.value = true
+    return true
+  }
+
+  /** The full load: record, panel, overlay and firmware. `recordLoaded` runs as soon as the record is there. */
+  async function load(recordLoaded?: () => void) {
+    const isCurrent = await loadRecord().finally(recordLoaded)
+    if (!isCurrent) return
+    if (!record.value || !panel.value) {
+      if (settings.emptyText) toast(settings.emptyText)
+      return
+    }
+    settings.loaded?.(record.value)
+    const { categoryCode } = record.value
+    if (categoryCode === 'SL01') return
+    isOverlayShown.value = record.value.deviceDetail.state === 'offline'
+    if (isOverlayShown.value || withoutFirmware.includes(categoryCode)) return
+    const { isGatewayDevice = false } = settings
+    const list = await dataOf(getFirmwareList({ deviceId, isGatewayDevice }))
+    if (!page.isGone) firmware.value = list ?? []
+  }
+
+  /** Back to the page that waits for the user. The store is cleared first: the next page fills it anew. */
+  function leave() {
+    settings.leaving?.(record.value)
+    const exit = settings.exits.find(key => handOver.get(key))
+    const waitingId = exit && handOver.get(exit)
+    store.getCurDeviceDetail({})
+    if (!exit) return void switchToHome()
+    handOver.remove(exit)
+    redirectToRoute(exitRoutes[exit], { deviceId: waitingId })
+  }
+
+  return {
+    page,
+    deviceId,
+    record,
+    panel,
+    panelAge,
+    isLoaded,
+    isClimate,
+    isManager,
+    isOverlayShown,
+    firmware,
+    isGatewayDevice: settings.isGatewayDevice ?? false,
+    emptyText: settings.emptyText,
+    /** Call when a command starts: a load that is under way then changes nothing any more. */
+    dropLoads: () => void question(),
+    loadRecord,
+    load,
+    leave,
+    openMore: () => redirectToRoute('more-detail', { deviceId: record.value?.deviceDetail.deviceId }),
+  }
+}
+
+export type DeviceScreen = ReturnType<typeof useDeviceScreen>
