@@ -1,0 +1,6 @@
+/** A size for an inline style. Pages give sizes as texts that may hold `rpx` (750 = the screen's width), or as numbers of them. */
+export const size = (value: string | number) =>
+  (typeof value === 'number' ? `${value}rpx` : value).replace(
+    /(-?\d*\.?\d+)rpx/g,
+    (_, number) => `${+(Number(number) / 7.5).toFixed(4)}vw`,
+  )
