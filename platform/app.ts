@@ -47,9 +47,16 @@ function loadPage(app: MiniApp, path: string): Component {
   return load ? defineAsyncComponent({ loader: load as () => Promise<Component>, delay: 0 }) : NotBuilt
 }
 
+/** Leaves room for the phone's status bar, over which the pages lie. */
+function measureStatusBar() {
+  const { statusBarHeight } = host.device.systemInfo()
+  if (statusBarHeight) document.documentElement.style.setProperty('--status-bar', `${statusBarHeight}px`)
+}
+
 /** Starts an application on the page; everything it needs of its surroundings comes from the host. */
 export function startApp(app: MiniApp) {
   openStorage(app.id)
+  measureStatusBar()
   const loaded = new Map<string, Component>()
   setPageTable({
     pages: app.pages,

@@ -56,6 +56,8 @@ export interface PageEntry {
   openerEvents: Record<string, Listener>
   hookSets: Set<HookSet>
   popups: OpenPopup[]
+  /** Popups that plain code shows on the page, without a place in its template. */
+  overlays: Map<number, Component>
   isClosed: boolean
   title: { value: string }
   /** Holders of the loading mask. */
@@ -130,6 +132,7 @@ function makeEntry(address: string, options: OpenOptions): PageEntry | undefined
     openerEvents: options.events ?? {},
     hookSets: new Set(),
     popups: [],
+    overlays: shallowReactive(new Map()),
     isClosed: false,
     title: shallowRef(spec.title ?? ''),
     loading: shallowRef([]),

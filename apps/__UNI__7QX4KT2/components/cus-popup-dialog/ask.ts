@@ -1,0 +1,16 @@
+import { askWith } from '@platform/ask'
+import CusPopupDialog, { type DialogProps } from './cus-popup-dialog.vue'
+
+/**
+ * Asks the user on the page on top; needs no dialog in the page's template. With `isInput` the answer is the text,
+ * otherwise true; it is nothing when the user didn't confirm.
+ *
+ *     const name = await ask({ title: '重命名', isInput: true, inputValue: device.name, maxlength: 20 })
+ *     if (await ask({ desc: '是否删除' })) remove()
+ */
+export function ask(question: DialogProps & { isInput: true }): Promise<string | undefined>
+export function ask(question: DialogProps): Promise<true | undefined>
+export async function ask(question: DialogProps) {
+  const text = await askWith<string>(CusPopupDialog, 'onDialogComfirm', question)
+  return question.isInput || text === undefined ? text : true
+}
