@@ -1,19 +1,50 @@
 import type { FastifyInstance } from 'fastify'
 import type { Phone } from '../handset'
-import type { Launcher } from '../launch'
+import { deviceServices } from './devices'
+import files, { type StoredFile } from './files'
+import { houseServices } from './houses'
+import { createLauncher } from './launch'
+import { patrolServices } from './patrols'
+import { paymentChannel, Payments, paymentServices } from './payment'
+import { seedOrders } from './seed'
+import { serve, useEnvelope } from './services'
+import { serviceTypeServices } from './service-types'
+import { staffServices } from './staff'
+import { workOrderServices } from './work-orders'
 
+/** One estate with everything that can change in it. */
 export function createEstate() {
-  const launcher: Launcher = {
-    users: [{ id: 'owner', label: 'Owner' }],
-    launch: () => ({ query: {}, extraData: { env: 'develop' } }),
-    settings: () => ({}),
+  const payments = new Payments()
+  return {
+    ...createLauncher(),
+    orders: seedOrders(payments),
+    payments,
+    happenings: { 'Pay the fee that is being collected': () => void payments.pay() },
+    /** Uploaded files by their path below "/files/". */
+    uploads: new Map<string, StoredFile>(),
   }
-  return launcher
 }
 
 export type Estate = ReturnType<typeof createEstate>
 
+/** Every service of the estate; a new feature adds its table here. */
+const services = {
+  ...houseServices,
+  ...staffServices,
+  ...serviceTypeServices,
+  ...deviceServices,
+  ...workOrderServices,
+  ...paymentServices,
+  ...patrolServices,
+}
+
 export default async function estateCloud(
-  _app: FastifyInstance,
-  _options: { estate: Estate; phone: Phone },
-) {}
+  app: FastifyInstance,
+  { estate, phone }: { estate: Estate; phone: Phone },
+) {
+  phone.onPayment = (_provider, order) => void estate.payments.pay(String(order.outTradeNo))
+  useEnvelope(app)
+  serve(app, estate, services)
+  await app.register(files, { estate })
+  await app.register(paymentChannel, { estate })
+}

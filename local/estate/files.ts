@@ -1,0 +1,59 @@
+import { randomUUID } from 'node:crypto'
+import { extname, resolve } from 'node:path'
+import multipart from '@fastify/multipart'
+import type { FastifyInstance, FastifyRequest } from 'fastify'
+import { drawPicture, readPictures, type Picture } from '../../scripts/pictures'
+import type { Estate } from '.'
+import { drawPhoto } from './photos'
+import { envelope, Refusal, signedIn } from './services'
+import { platePrefixes } from './tables/places'
+
+export interface StoredFile {
+  type: string
+  bytes: Buffer
+}
+
+const app = resolve(import.meta.dirname, '../../apps/__UNI__3RW8PZ5')
+
+/** Draws the application's pictures when they are asked for, so that a changed table shows at once. */
+function pictureDrawer() {
+  const drawn = new Map<string, Buffer>()
+  return (path: string): StoredFile | undefined => {
+    const picture: Picture | undefined = readPictures(app)[path]
+    if (!picture) return
+    const key = JSON.stringify([path, picture])
+    const bytes = drawn.get(key) ?? drawPicture(path, picture)
+    drawn.set(key, bytes)
+    return { type: path.endsWith('.svg') ? 'image/svg+xml' : 'image/png', bytes }
+  }
+}
+
+/** Static files under "/files/", and the uploads that join them. */
+export default async function files(server: FastifyInstance, { estate }: { estate: Estate }) {
+  await server.register(multipart, { limits: { fileSize: 100 << 20, files: 1 } })
+  const drawnPicture = pictureDrawer()
+
+  server.get<{ Params: { '*': string } }>('/files/*', async (request, reply) => {
+    const path = request.params['*']
+    if (path === 'plate-number.json') return platePrefixes
+    const file = estate.uploads.get(path) ?? drawPhoto(path) ?? drawnPicture(path)
+    if (!file) throw new Refusal('文件不存在', null, 404)
+    return reply.type(file.type).header('X-Content-Type-Options', 'nosniff').send(file.bytes)
+  })
+
+  /** Keeps the request's file and tells its path below the services' address. */
+  async function store(request: FastifyRequest) {
+    signedIn(estate, request)
+    const file = await request.file()
+    if (!file || !/^(image|video)\/(?!svg)/.test(file.mimetype)) throw new Refusal('请选择图片或视频')
+    const fileName = randomUUID() + extname(file.filename)
+    estate.uploads.set(`uploads/${fileName}`, { type: file.mimetype, bytes: await file.toBuffer() })
+    return { url: `/files/uploads/${fileName}`, fileName }
+  }
+
+  server.post('/admin/sys-file/byBucket', async request => envelope(await store(request)))
+  server.post('/face/images/upload-workflow-with-water-mark-new', async request =>
+    envelope(await store(request)),
+  )
+  server.post('/face/face/uploadAndCheck/out', async request => envelope({ out: (await store(request)).url }))
+}

@@ -1,0 +1,27 @@
+const kinds = [
+  'project',
+  'department',
+  'staff',
+  'resident',
+  'account',
+  'region',
+  'house',
+  'space',
+  'service',
+  'fee',
+  'device',
+  'order',
+  'reason',
+] as const
+
+/** Ids of the estate have 19 digits, more than a number can hold, and travel as texts. */
+export const makeId = (kind: (typeof kinds)[number], number: number) =>
+  `18${String(kinds.indexOf(kind)).padStart(2, '0')}${String(number).padStart(15, '0')}`
+
+/** "2026-05-06 14:30:00" */
+export const timeText = (time: number) => new Date(time).toLocaleString('sv-SE')
+
+export const readTime = (text: unknown) => Date.parse(String(text ?? '').replace(' ', 'T'))
+
+export const minute = 60_000
+export const hour = 60 * minute

@@ -1,0 +1,113 @@
+import { randomBytes, randomUUID } from 'node:crypto'
+import type { LaunchData } from '../../platform/host'
+import type { Launcher } from '../launch'
+import { houses, projectId } from './houses'
+import { personNamed, type Person } from './people'
+import { project } from './tables/places'
+
+export interface Session {
+  person: Person
+  isExpired?: boolean
+}
+
+interface LaunchRecord {
+  id: string
+  label: string
+  name: string
+  isExpired?: boolean
+}
+
+/** Whom the host page can start the application for; the first is the default. */
+const records: LaunchRecord[] = [
+  { id: 'manager', label: 'Department manager 陈建国', name: '陈建国' },
+  { id: 'staff', label: 'Staff 王强', name: '王强' },
+  { id: 'owner', label: 'Owner 林晓梅', name: '林晓梅' },
+  { id: 'family', label: 'Family member 张浩然', name: '张浩然' },
+  { id: 'tenant', label: 'Tenant 周子涵', name: '周子涵' },
+  { id: 'seniorManager', label: 'Senior manager 郭振华', name: '郭振华' },
+  { id: 'generalManager', label: 'General manager 林国栋', name: '林国栋' },
+  { id: 'commissioner', label: 'Commissioner 何文斌', name: '何文斌' },
+  { id: 'monitor', label: 'Team leader 孙涛', name: '孙涛' },
+  { id: 'colleague', label: 'Staff 李志明', name: '李志明' },
+  { id: 'customerService', label: 'Customer service 吴敏', name: '吴敏' },
+  { id: 'station', label: 'Service station 邓佳', name: '邓佳' },
+  { id: 'expired', label: 'Expired credential 赵磊', name: '赵磊', isExpired: true },
+]
+
+/** "99" leads the project, "2" a department, "1" is everyone else. */
+const gradeOf = ({ post }: Person) => ({ 1: '99', 2: '99', 4: '2' })[post ?? ''] ?? '1'
+
+const common = { env: 'develop', tenantId: '1', version: '1.3.0' }
+
+function ownerLaunch({ id, phone, userId }: Person, token: string): LaunchData {
+  const login = { token_type: 'Bearer', access_token: token, user_info: { phone, id: userId } }
+  return {
+    query: {},
+    extraData: {
+      ...common,
+      target: 'h-repair-list',
+      isHome: true,
+      personId: id,
+      projectId,
+      loginInfo: JSON.stringify(login),
+    },
+  }
+}
+
+function staffLaunch(person: Person, token: string): LaunchData {
+  return {
+    query: {},
+    extraData: {
+      ...common,
+      target: 'p-repair-work',
+      token,
+      projectId,
+      userId: person.userId,
+      personId: person.id,
+      staffId: person.id,
+      staffName: person.name,
+      telephone: person.phone,
+      deptId: person.department?.id,
+      grade: gradeOf(person),
+      isStation: !!person.department?.isStation,
+      cityCode: project.cityCode,
+      cityName: project.cityName,
+      policeEnable: '1',
+    },
+  }
+}
+
+/** The host's side of the application: who can start it and with what, each with a credential of this run. */
+export function createLauncher(): Launcher & { sessions: Map<string, Session> } {
+  const sessions = new Map<string, Session>()
+  const signingKey = randomBytes(8).toString('hex')
+  const launches = new Map(
+    records.map(({ id, name, isExpired }) => {
+      const person = personNamed(name)
+      const token = person.post ? randomBytes(24).toString('base64') : randomUUID()
+      sessions.set(person.post ? token : `Bearer ${token}`, { person, isExpired })
+      return [id, person.post ? staffLaunch(person, token) : ownerLaunch(person, token)]
+    }),
+  )
+  return {
+    sessions,
+    users: records.map(({ id, label }) => ({ id, label })),
+    launch(user, page) {
+      const launch = launches.get(user)
+      if (!launch) throw new Error(`Nobody can start the application as "${user}"`)
+      return page ? { ...launch, extraData: { ...launch.extraData, target: page } } : launch
+    },
+    settings: origin => ({
+      ESTATE_ENVIRONMENT: 'develop',
+      ESTATE_DEVELOP_HOST: `${origin}/cloud/estate`,
+      ESTATE_FILES_HOST: `${origin}/cloud/estate/files`,
+      ESTATE_SIGNING_KEY: signingKey,
+      ESTATE_SIGNING_PREFIX: 'app&',
+    }),
+    answer(event) {
+      if (event !== 'event_select_house') return
+      const { houseId, name } = houses.find(({ name }) => name === '1栋2单元1201')!
+      return { [event]: JSON.stringify({ houseName: name, houseId }) }
+    },
+  }
+}

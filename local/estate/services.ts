@@ -1,0 +1,79 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify'
+import type { Estate } from '.'
+import type { Person } from './people'
+
+export interface Call {
+  estate: Estate
+  user: Person
+  query: Record<string, string | undefined>
+  params: Record<string, string>
+  body: Record<string, any>
+}
+
+/** "GET /path/:name" → what answers it. The result is the `data` of the answer. */
+export type Services = Record<string, (call: Call) => unknown>
+
+/** An answer with a message for the user, and data where the application expects some. */
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly data: unknown = null,
+    readonly status = 200,
+  ) {
+    super(message)
+  }
+}
+
+/** The person whom the request's credential names. */
+export function signedIn(estate: Estate, request: FastifyRequest): Person {
+  const session = estate.sessions.get(request.headers.authorization ?? '')
+  if (!session) throw new Refusal('请先登录', null, 401)
+  if (session.isExpired) throw new Refusal('用户凭证已过期', null, 424)
+  return session.person
+}
+
+/** Puts refusals and failures into the services' envelope. */
+export function useEnvelope(app: FastifyInstance) {
+  app.setNotFoundHandler(request => {
+    throw new Refusal(`服务不存在：${request.url.split('?')[0]}`, null, 404)
+  })
+  app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
+    const isRefusal = error instanceof Refusal
+    const status = isRefusal ? error.status : (error.statusCode ?? 500)
+    reply.code(status).send({
+      code: status === 200 ? 1 : status,
+      msg: error.message,
+      data: isRefusal ? error.data : null,
+    })
+  })
+}
+
+export const envelope = (data: unknown) => ({ code: 0, msg: '', data: data ?? null })
+
+export function serve(app: FastifyInstance, estate: Estate, services: Services) {
+  for (const [route, service] of Object.entries(services)) {
+    const [method, url] = route.split(' ') as [string, string]
+    app.route({
+      method,
+      url,
+      handler: async request => {
+        const user = signedIn(estate, request)
+        const { query, params, body } = request as unknown as Call
+        return envelope(await service({ estate, user, query, params, body: body ?? {} }))
+      },
+    })
+  }
+}
+
+/** One page of a list, as every paged service answers it. */
+export function page<Row>(rows: Row[], query: Call['query']) {
+  const current = Math.max(1, Math.trunc(Number(query.current)) || 1)
+  const size = Math.max(1, Math.trunc(Number(query.size)) || 20)
+  return {
+    records: rows.slice((current - 1) * size, current * size),
+    current,
+    size,
+    total: rows.length,
+    pages: Math.ceil(rows.length / size),
+  }
+}

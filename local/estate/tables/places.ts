@@ -1,0 +1,49 @@
+export const project = {
+  number: 1,
+  name: '澜湾花园',
+  cityCode: '350200',
+  cityName: '厦门市',
+}
+
+/** Default beginning of a car's plate, by city code. */
+export const platePrefixes: Record<string, string> = {
+  110000: '京A',
+  310000: '沪A',
+  330100: '浙A',
+  350100: '闽A',
+  350200: '闽D',
+  350500: '闽C',
+  440100: '粤A',
+  440300: '粤B',
+}
+
+/** Area → its places. */
+export const publicAreas: Record<string, string[]> = {
+  中心花园: ['儿童乐园', '健身步道', '喷泉广场'],
+  地下车库: ['A区', 'B区', '车库入口'],
+  会所: ['游泳池', '阅览室'],
+  出入口: ['东门岗亭', '南门岗亭'],
+  设备用房: ['配电房', '水泵房', '消防控制室'],
+}
+
+export const buildings = ['1栋', '2栋', '3栋', '5栋']
+export const units = ['1单元', '2单元']
+export const floors = [1, 2, 3, 6, 9, 12]
+export const doors = ['01', '02']
+
+/** Who lives where: "1" owner, "2" family member, "3" tenant; a relation is approved unless told otherwise. */
+export const householdRows: [name: string, house: string, household: string, audit?: string][] = [
+  ['林晓梅', '1栋2单元1201', '1'],
+  ['林晓梅', '3栋1单元602', '1'],
+  ['林晓梅', '5栋1单元901', '2'],
+  ['林晓梅', '2栋1单元301', '1', '1'],
+  ['张浩然', '1栋2单元1201', '2'],
+  ['周子涵', '3栋1单元602', '3'],
+  ['吴建平', '1栋1单元902', '1'],
+  ['陈思远', '2栋1单元301', '1'],
+  ['黄雅琴', '2栋2单元601', '1'],
+  ['蔡明辉', '3栋2单元102', '1'],
+  ['许静怡', '5栋1单元901', '1'],
+  ['郑海波', '5栋2单元1202', '1'],
+  ['苏婉清', '1栋1单元201', '1'],
+]
