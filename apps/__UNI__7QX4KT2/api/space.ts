@@ -1,0 +1,14 @@
+import { mainStore } from '../store/main'
+import type { FamilyRole, SpaceRecord } from '../store/types'
+import { call, dataOf } from './call'
+
+export const requestSpaceList = call<SpaceRecord[], { userId?: string }>('GET', '/space/v1/list')
+
+const requestSpaceRole = call<FamilyRole, { spaceId: string }>('GET', '/space/v1/member/space/role')
+
+/** The user's families. */
+export const getSpaceList = async () =>
+  (await dataOf(requestSpaceList({ userId: mainStore().userInfo.userId }))) ?? []
+
+/** The user's role in a family. */
+export const getSpaceRole = (spaceId: string) => dataOf(requestSpaceRole({ spaceId }))
