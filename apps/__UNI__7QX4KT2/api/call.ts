@@ -14,7 +14,7 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
   options: Options = {},
 ) {
   return (
-    ...[values]: Record<string, never> extends Values ? [] : [values: Values]
+    ...[values]: string extends keyof Values ? [] : [values: Values]
   ): Promise<RequestResult<Answer>> => {
     if (Array.isArray(values)) return cloudRequest<Answer>({ url: path, method, data: values, ...options })
     const [url, data] = fillPath(path, values as Record<string, unknown> | undefined)
@@ -27,3 +27,7 @@ export async function dataOf<T>(result: Promise<RequestResult<T>>): Promise<T | 
   const { success, data } = await result
   return success ? data : undefined
 }
+
+/** What to tell the user of a failure: the service's own words, if it had any. */
+export const failureText = ({ errMsg }: RequestResult, otherwise = '系统异常，请稍后再试') =>
+  !errMsg || errMsg.startsWith('request:fail') ? otherwise : errMsg
