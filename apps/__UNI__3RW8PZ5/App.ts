@@ -2,6 +2,7 @@ import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { tryParseJson } from '@platform/json'
 import { log } from '@platform/log'
+import { storage } from '@platform/storage'
 import { toast } from '@platform/toast'
 import { initEnvironment } from './config/environment'
 import { redirectToPage } from './router/router'
@@ -74,6 +75,7 @@ export function relayHostEvents() {
 }
 
 export function launch() {
+  storage.remove('storeUser') // earlier versions left the staff token there
   initEnvironment()
   readLaunchParams()
   host.device.lockOrientation('portrait-primary')
