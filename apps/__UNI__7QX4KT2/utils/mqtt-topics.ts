@@ -1,0 +1,29 @@
+import type { SpaceDeviceItem, SpaceRecord } from '../store/types'
+
+interface Household {
+  userId?: string
+  /** The current family. */
+  spaceId?: string
+  families: Pick<SpaceRecord, 'spaceId'>[]
+}
+
+/** What the application hears while a family is on screen: its devices' presence, its lists and its doorbells. */
+export function familyTopics(
+  devices: Pick<SpaceDeviceItem, 'deviceId' | 'deviceType'>[],
+  { userId, spaceId, families }: Household,
+): string[] {
+  const ids = (type: string) =>
+    devices.filter(({ deviceType }) => String(deviceType) === type).map(({ deviceId }) => deviceId)
+  const presence = (source: string) => [
+    `/smart-home-event/app/${source}/online`,
+    `/smart-home-event/app/${source}/offline`,
+  ]
+  return [
+    ...ids('2').flatMap(presence),
+    ...ids('0').flatMap(gateway => [...presence(gateway), ...presence(`${gateway}/child/+`)]),
+    `/smart-home-space/${userId}/unshare/space`,
+    `/smart-home-space/${userId}/transfer/space`,
+    `/smart-home-device/${spaceId}/device/list/change`,
+    ...families.map(family => `/smart-home-device/${family.spaceId}/device/doordell/call`),
+  ]
+}
