@@ -65,7 +65,6 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
       return true
     },
     async pullDown() {
-      if (isOverlayShown.value) return
       try {
         await load()
       } catch (error) {
