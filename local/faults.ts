@@ -13,31 +13,64 @@ export interface Fault {
   times?: number
 }
 
-/** What can go wrong on purpose between an application and its services. */
+interface Outages {
+  /** Neither services nor broker answer; the phone itself and the home network keep working. */
+  cloudGone: boolean
+  /** The broker refuses every client. */
+  brokerRefuses: boolean
+}
+
+/** What can go wrong on purpose between an application and its clouds. */
 export class Faults {
   list: Fault[] = []
-  /** No cloud service answers; the phone itself keeps working. */
-  cloudGone = false
+  private outages: Outages = { cloudGone: false, brokerRefuses: false }
+  private watchers: (() => void)[] = []
 
   add(fault: Fault): Fault {
     this.list.push(fault)
     return fault
   }
 
+  remove(fault: Fault) {
+    this.list = this.list.filter(other => other !== fault)
+  }
+
   clear() {
     this.list = []
-    this.cloudGone = false
+    this.set({ cloudGone: false, brokerRefuses: false })
+  }
+
+  set(outages: Partial<Outages>) {
+    Object.assign(this.outages, outages)
+    this.watchers.forEach(watcher => watcher())
+  }
+
+  get isCloudGone() {
+    return this.outages.cloudGone
+  }
+
+  get isBrokerGone() {
+    return this.outages.cloudGone || this.outages.brokerRefuses
+  }
+
+  /** Calls back whenever an outage begins or ends. */
+  watch(watcher: () => void) {
+    this.watchers.push(watcher)
   }
 
   hook = async (request: FastifyRequest, reply: FastifyReply) => {
     if (!request.url.startsWith('/cloud/')) return
-    if (this.cloudGone) return void reply.hijack().raw.destroy()
+    if (this.isCloudGone) return drop(reply)
     const fault = this.list.find(({ path }) => request.url.includes(path))
     if (!fault) return
-    if (fault.times !== undefined && --fault.times <= 0)
-      this.list = this.list.filter(other => other !== fault)
+    if (fault.times !== undefined && --fault.times <= 0) this.remove(fault)
     if (fault.delay) await new Promise(resolve => setTimeout(resolve, fault.delay))
-    if (fault.drop) return void reply.hijack().raw.destroy()
+    if (fault.drop) return drop(reply)
     if (fault.status) return reply.code(fault.status).send({ code: fault.status, msg: '', data: null })
   }
+}
+
+function drop(reply: FastifyReply) {
+  reply.hijack()
+  reply.raw.destroy()
 }

@@ -1,19 +1,124 @@
+import type { WebSocket } from '@fastify/websocket'
 import type { FastifyInstance } from 'fastify'
+import documents from './documents'
+import type { Faults } from './faults'
+import { Lan } from './lan'
+import type { Launcher } from './launch'
+import type { Conditions, FromProcess, Note, Question, Signals } from './link'
 
-export interface SentEvent {
-  name: string
-  data: unknown
+/** One page on the line: a running application, or the host page (without an application). */
+interface Line {
+  application: string
+  user: string
+  send(message: FromProcess): void
 }
 
-/** The simulated phone: native events both ways, the documents folder, payments. */
+type Answer = (value?: unknown) => void
+
+/** The simulated phone: native events both ways, the home network, the documents folder, payments. */
 export class Phone {
-  /** Every native event that an application has sent, oldest first. */
-  events: SentEvent[] = []
+  /** What the applications told the phone, oldest first: native events, and services such as "call". */
+  events: Note[] = []
   /** Called when an application pays in the phone; a cloud sets it to learn of the payment. */
   onPayment: (provider: string, order: Record<string, unknown>) => void = () => {}
+  lan = new Lan()
+  private lines = new Set<Line>()
+  private waiting: (() => void)[] = []
 
-  /** Hands a native event to the running application. */
-  async send(_name: string, _data?: unknown) {}
+  constructor(
+    private launchers: Record<string, Launcher>,
+    private faults: Faults,
+  ) {}
 
-  routes = async (_app: FastifyInstance) => {}
+  /** Hands a native event to the running application; waits for one that is just starting. */
+  async send(name: string, data?: unknown) {
+    await this.running()
+    this.signal('event', { name, data })
+  }
+
+  async showApplication(shown: boolean) {
+    await this.running()
+    this.signal('visibility', shown)
+  }
+
+  async pressBack() {
+    await this.running()
+    this.signal('back', undefined)
+  }
+
+  async change(conditions: Partial<Conditions>) {
+    await this.running()
+    this.signal('conditions', conditions)
+  }
+
+  routes = async (app: FastifyInstance) => {
+    await app.register(documents)
+    app.get<{ Querystring: { application?: string; user?: string } }>(
+      '/link',
+      { websocket: true },
+      (socket, request) => this.connect(socket, request.query),
+    )
+  }
+
+  close() {
+    this.lan.close()
+  }
+
+  private async running() {
+    if ([...this.lines].some(line => line.application)) return
+    await new Promise<void>(resolve => this.waiting.push(resolve))
+  }
+
+  private signal<S extends keyof Signals>(signal: S, data: Signals[S]) {
+    for (const line of this.lines) {
+      if (!line.application === (signal === 'noted')) line.send({ signal, data })
+    }
+  }
+
+  private note(name: string, data: unknown) {
+    this.events.push({ name, data })
+    this.signal('noted', { name, data })
+  }
+
+  private connect(socket: WebSocket, { application = '', user = '' }) {
+    const line: Line = { application, user, send: message => socket.send(JSON.stringify(message)) }
+    this.lines.add(line)
+    socket.on('close', () => this.lines.delete(line))
+    socket.on('message', text => {
+      const { id, action, data }: Question = JSON.parse(String(text))
+      this.actions[action]?.(data as never, answer => line.send({ id, answer }), line)
+    })
+    if (application) this.waiting.splice(0).forEach(resolve => resolve())
+  }
+
+  /** What the pages may ask, by the name of the question. */
+  private actions: Record<string, (data: any, answer: Answer, line: Line) => void> = {
+    // by an application
+    event: ({ name, data }: Note, answer, { application, user }) => {
+      this.note(name, data)
+      const reply = this.launchers[application]?.answer?.(name, data, user)
+      if (reply !== undefined) answer(reply)
+    },
+    use: ({ name, data }: Note) => this.note(name, data),
+    pay: ({ provider, order }, answer) => {
+      this.note('pay', { provider })
+      this.onPayment(provider, order)
+      answer()
+    },
+    coapRequest: async ({ method, address, body }, answer) =>
+      answer(await this.lan.request(method, address, body)),
+    coapObserve: (address: string, answer) => this.lan.observe(address, answer),
+    coapForget: (address: string) => this.lan.forget(address),
+    coapDiscover: (_, answer) => this.lan.discover(answer),
+
+    // by the host page
+    send: ({ name, data }: Note) => this.send(name, data),
+    show: (shown: boolean) => this.showApplication(shown),
+    back: () => this.pressBack(),
+    change: (conditions: Partial<Conditions>) => this.change(conditions),
+    outages: outages => this.faults.set(outages),
+    fault: fault => this.faults.add(fault),
+    clearFaults: () => this.faults.clear(),
+    happen: ({ application, label, user }) => this.launchers[application]?.happenings?.[label]?.(user),
+  }
 }

@@ -10,10 +10,12 @@ export interface PhoneUser {
 export interface Launcher {
   /** The first one is the default. */
   users: PhoneUser[]
-  /** Launch parameters as the native host would pass them. */
-  launch(user: string): LaunchData
+  /** Launch parameters as the native host would pass them; `page` names another first page than the usual one. */
+  launch(user: string, page?: string): LaunchData
   /** The `appSettings` of the application; `origin` is this process' address, such as "http://127.0.0.1:4173". */
   settings(origin: string): Record<string, string>
   /** Answers a native event that the application sent with a reply. `undefined` = no answer. */
   answer?(event: string, data: unknown, user: string): unknown
+  /** Things that can happen around the application, by label; the host page has a button for each. */
+  happenings?: Record<string, (user: string) => void>
 }

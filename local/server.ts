@@ -4,8 +4,8 @@ import fastify from 'fastify'
 import { serveApps } from './apps'
 import estateCloud, { createEstate } from './estate'
 import { Faults } from './faults'
-import homeCloud, { createHome } from './home'
 import { Phone } from './handset'
+import homeCloud, { createHome } from './home'
 
 /**
  * Starts everything that surrounds the two applications: the phone that holds them, their clouds, the broker and
@@ -14,16 +14,19 @@ import { Phone } from './handset'
 export async function startLocal({ port = 0, dev = false } = {}) {
   const app = fastify({ bodyLimit: 100 << 20, forceCloseConnections: true })
   const faults = new Faults()
-  const phone = new Phone()
-  const home = createHome()
+  const home = await createHome(faults)
   const estate = createEstate()
+  const launchers = { __UNI__7QX4KT2: home, __UNI__3RW8PZ5: estate }
+  const phone = new Phone(launchers, faults)
+  phone.lan.gateways = home.gateways
 
   await app.register(websocket)
   app.addHook('onRequest', faults.hook)
   await app.register(phone.routes, { prefix: '/phone' })
+  await app.register(home.broker.routes)
   await app.register(homeCloud, { prefix: '/cloud/home', home, phone })
   await app.register(estateCloud, { prefix: '/cloud/estate', estate, phone })
-  await serveApps(app, { dev, launches: { __UNI__7QX4KT2: home, __UNI__3RW8PZ5: estate } })
+  await serveApps(app, { dev, port, launchers })
 
   await app.listen({ port, host: '127.0.0.1' })
   return {
@@ -32,7 +35,11 @@ export async function startLocal({ port = 0, dev = false } = {}) {
     estate,
     faults,
     phone,
-    close: () => app.close(),
+    async close() {
+      phone.close()
+      await home.close()
+      await app.close()
+    },
   }
 }
 

@@ -1,16 +1,99 @@
+import { join, resolve } from 'node:path'
 import type { FastifyInstance } from 'fastify'
+import { drawPicture, readPictures } from '../../scripts/pictures'
+import type { Faults } from '../faults'
 import type { Phone } from '../handset'
 import type { Launcher } from '../launch'
+import { startBroker } from './broker'
+import { startGateways } from './gateways'
+import { findDevice, happenings } from './happenings'
+import { seed } from './seed'
+import { Refusal, type Services } from './service'
+import { appServices } from './services/app'
+import { deviceServices } from './services/device'
+import { mqttServices } from './services/mqtt'
+import { otaServices } from './services/ota'
+import { sceneServices } from './services/scene'
+import { spaceServices } from './services/space'
 
-export function createHome() {
+/** The home world with its broker and its gateways, ready to start the home app for its users. */
+export async function createHome(faults: Faults) {
+  const world = seed()
+  const broker = await startBroker(world, faults)
+  const gateways = await startGateways(world)
   const launcher: Launcher = {
-    users: [{ id: 'owner', label: 'Owner' }],
-    launch: user => ({ query: { token: user }, extraData: { env: 'develop' } }),
+    users: world.users,
+    launch: (user, path) => ({ query: { token: world.newToken(user) }, extraData: { env: 'develop' }, path }),
     settings: origin => ({ HOME_DEVELOP_HOST: `${origin}/cloud/home` }),
+    answer(event, data, user) {
+      if (event === 'event_app_token_get') return JSON.stringify({ token: world.newToken(user) })
+      if (event === 'page_app_device_add') return findDevice(world, data as { homeId: string })
+      return undefined
+    },
+    happenings: happenings(world),
   }
-  return launcher
+  return {
+    ...launcher,
+    world,
+    broker,
+    gateways: gateways.addresses,
+    async close() {
+      world.close()
+      gateways.close()
+      await broker.close()
+    },
+  }
 }
 
-export type Home = ReturnType<typeof createHome>
+export type Home = Awaited<ReturnType<typeof createHome>>
 
-export default async function homeCloud(_app: FastifyInstance, _options: { home: Home; phone: Phone }) {}
+/** The file of a service is named after the first part of its path. */
+const services: Services = {
+  ...appServices,
+  ...deviceServices,
+  ...mqttServices,
+  ...otaServices,
+  ...sceneServices,
+  ...spaceServices,
+}
+
+/** The home cloud. Every answer is {code, msg, data}; only code 0 is a success. */
+export default async function homeCloud(
+  app: FastifyInstance,
+  { home: { world }, phone }: { home: Home; phone: Phone },
+) {
+  world.on(
+    'deviceList',
+    (_spaceId, action) => action === 'add' && void phone.send('event_uni_device_list', {}),
+  )
+
+  for (const [name, answer] of Object.entries(services)) {
+    const [method, url] = name.split(' ') as [string, string]
+    app.route({
+      method,
+      url,
+      handler: async (request, reply) => {
+        const user = world.userOf(request.headers.authorization?.replace('Bearer ', ''))
+        if (!user) return reply.code(424).send({ code: 424, msg: '用户凭证已过期', data: null })
+        const body = request.body as object
+        const values = { ...(request.query as object), ...body, ...(request.params as object) }
+        try {
+          return { code: 0, msg: '', data: (await answer({ world, user, values, body })) ?? null }
+        } catch (error) {
+          if (!(error instanceof Refusal)) throw error
+          return { code: 1, msg: error.message, data: null }
+        }
+      },
+    })
+  }
+
+  app.get('/app/appcheck', async () => ({ code: 0, msg: '', data: null }))
+
+  const pictures = readPictures(join(resolve(import.meta.dirname, '../..'), 'apps/__UNI__7QX4KT2'))
+  app.get<{ Params: { file: string } }>('/icons/:file', async (request, reply) => {
+    const path = `static/app/common/${request.params.file}`
+    const picture = pictures[path]
+    if (!picture) return reply.code(404).send()
+    return reply.type('image/png').header('cache-control', 'max-age=3600').send(drawPicture(path, picture))
+  })
+}

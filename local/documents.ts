@@ -1,0 +1,30 @@
+import type { FastifyInstance } from 'fastify'
+
+/** The phone's private documents folder: "/documents/<name>". It is empty after every start of the process. */
+export default async function documents(app: FastifyInstance) {
+  const files = new Map<string, { type: string; bytes: Buffer }>()
+  const path = '/documents/*'
+  const nameOf = (params: unknown) => (params as { '*': string })['*']
+
+  app.get(path, (request, reply) => {
+    const file = files.get(nameOf(request.params))
+    return file ? reply.type(file.type).send(file.bytes) : reply.code(404).send()
+  })
+
+  app.delete(path, async request => files.delete(nameOf(request.params)))
+
+  /** Takes the body of an answer that the application's page has downloaded, or moves a file from `from`. */
+  app.register(async scope => {
+    scope.removeAllContentTypeParsers()
+    scope.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, body, done) => done(null, body))
+    scope.put<{ Querystring: { from?: string } }>(path, async (request, reply) => {
+      const { from } = request.query
+      const type = request.headers['content-type'] ?? 'application/octet-stream'
+      const file = from ? files.get(from) : { type, bytes: (request.body as Buffer) ?? Buffer.alloc(0) }
+      if (!file) return reply.code(404).send()
+      if (from) files.delete(from)
+      files.set(nameOf(request.params), file)
+      return true
+    })
+  })
+}

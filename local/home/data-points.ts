@@ -1,0 +1,255 @@
+import type { DataPoint, DpValue } from '../../apps/__UNI__7QX4KT2/store/types'
+
+type Choices = [value: DpValue, text: string][]
+
+/** A value that the application may set. */
+const toggle = (dpid: number, property: string, name: string, value = false): DataPoint => ({
+  ...reading(dpid, property, name, value),
+  control: true,
+})
+
+/** A value that only the device changes. */
+const reading = (
+  dpid: number,
+  property: string,
+  name: string,
+  value: DpValue,
+  scale?: number,
+): DataPoint => ({
+  dpid,
+  property,
+  propertyName: name,
+  propertyAnotherName: name,
+  value,
+  control: false,
+  ...(scale && { scale }),
+})
+
+const number = (
+  dpid: number,
+  property: string,
+  name: string,
+  value: number,
+  [min, max]: [number, number],
+  { step = 1, scale = 1 } = {},
+): DataPoint => ({ ...toggle(dpid, property, name), value, min, max, step, scale })
+
+const choice = (
+  dpid: number,
+  property: string,
+  name: string,
+  value: DpValue,
+  choices: Choices,
+): DataPoint => ({
+  ...toggle(dpid, property, name),
+  value,
+  enumList: choices.map(([value, text]) => ({ value, text })),
+})
+
+const percent: [number, number] = [0, 100]
+const motions: Choices = [
+  [0, '打开'],
+  [1, '停止'],
+  [2, '关闭'],
+]
+const hours = (count: number): Choices => [
+  [0, '取消'],
+  ...Array.from({ length: count }, (_, index): [number, string] => [index + 1, `${index + 1}小时`]),
+]
+const countdown = (dpid: number) => choice(dpid, 'countdown_set', '倒计时', 0, hours(6))
+const battery = (dpid: number, value = 86) => reading(dpid, 'battery_percentage', '电池电量', value)
+const keys = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
+
+const curtain = (control: number, name: string, position: number) => [
+  choice(control, `control_${control}`, name, 1, motions),
+  number(control + 1, `percent_control_${control}`, `${name}位置`, position, percent),
+]
+
+const dimmer = (first: number, name: string, brightness: number) => [
+  toggle(first, `switch_led_${first}`, name, true),
+  number(first + 1, `bright_value_${first}`, `${name}亮度`, brightness, [1, 100]),
+]
+
+/** A care function of the drying rack: its switch, its countdown and what is left of it. */
+const care = (dpid: number, names: string[], text: string) => [
+  toggle(dpid, names[0]!, text),
+  choice(dpid + 10, names[1]!, text, 1, hourChoices),
+  choice(dpid + 20, names[2]!, text, 1, hourChoices),
+  reading(dpid + 30, names[3]!, `${text}剩余`, 0),
+  reading(dpid + 40, names[4]!, `${text}剩余`, 0),
+]
+const hourChoices: Choices = [
+  [0, '1小时'],
+  [1, '2小时'],
+  [2, '3小时'],
+  [12, '取消'],
+]
+
+/**
+ * The data points of a new device, by the panel that shows it; a product that differs has a row of its own.
+ * `index` tells the products of one panel apart.
+ */
+const rows: Record<string, (index: number) => DataPoint[]> = {
+  'canelswitch-page': index =>
+    keys((index % 4) + 1).map(key => toggle(key, `switch_${key}`, `开关${key}`, key === 1)),
+  'sceneswitch-page': index => keys((index % 3) + 2).map(key => toggle(key, `scene_${key}`, `按键${key}`)),
+  'dimmerswitch-page': index =>
+    index % 2
+      ? dimmer(1, '主灯', 60)
+      : [
+          ...dimmer(1, '主灯', 60),
+          number(24, 'temp_value', '冷暖', 400, [0, 1000]),
+          ...dimmer(7, '灯带', 35),
+        ],
+  'multifunction-page': () =>
+    keys(4).flatMap(key => [
+      toggle(key, `switch_${key}`, `开关${key}`, key === 1),
+      toggle(key + 10, `scene_${key}`, `场景键${key}`),
+      {
+        ...choice(key + 20, `mode_${key}`, `按键${key}模式`, key > 2 ? 1 : 0, [
+          [0, '普通开关'],
+          [1, '场景开关'],
+        ]),
+        extra: { switchDpId: key, sceneDpId: key + 10 },
+      },
+    ]),
+  'smart-socket-page': () => [toggle(1, 'switch_1', '插座', true), countdown(9)],
+  'gas-valve-page': () => [toggle(1, 'switch_1', '机械手', true)],
+  'curtain-page': index => [...curtain(1, '布帘', 70), ...(index % 2 ? curtain(4, '纱帘', 20) : [])],
+  'nonIntegrated-cirtain-page': () => [...curtain(1, '左窗帘', 70), ...curtain(4, '右窗帘', 20)],
+  'curtainmotor-page': () => [
+    choice(1, 'control', '电机', 1, motions),
+    number(2, 'percent_control', '目标位置', 30, percent),
+    reading(3, 'percent_state', '当前位置', 30),
+  ],
+  'air-conditioner-page': () => [
+    toggle(1, 'switch', '开关', true),
+    number(2, 'temp_set', '温度设置', 260, [160, 300], { scale: 10 }),
+    reading(3, 'temp_current', '室内温度', 275, 10),
+    choice(4, 'mode', '模式', 2, [
+      [1, '自动'],
+      [2, '制冷'],
+      [3, '制热'],
+      [4, '除湿'],
+      [5, '送风'],
+    ]),
+    choice(5, 'fan_speed_enum', '风速', 5, [
+      [5, '自动'],
+      [6, '低风'],
+      [7, '中风'],
+      [8, '高风'],
+    ]),
+    reading(18, 'humidity_current', '湿度', 52),
+    countdown(19),
+  ],
+  'new-trend-page': () => [
+    toggle(1, 'switch', '开关', true),
+    reading(8, 'humidity', '湿度', 48),
+    reading(9, 'temp', '温度', 246, 10),
+    reading(11, 'filter_life', '滤网寿命', 73),
+    countdown(19),
+    choice(27, 'fan_speed', '风速', 1, [
+      [0, '自动'],
+      [1, '低'],
+      [2, '中'],
+      [3, '高'],
+    ]),
+  ],
+  'underfloor-heating-page': () => [
+    toggle(1, 'switch', '开关', true),
+    choice(2, 'mode', '模式', 0, [
+      [0, '手动'],
+      [1, '居家'],
+      [2, '离家'],
+      [3, '自动'],
+    ]),
+    number(16, 'temp_set', '温度设置', 220, [50, 350], { step: 5, scale: 10 }),
+    countdown(19),
+    reading(24, 'temp_current', '当前温度', 205, 10),
+  ],
+  'doorcontact-page': () => [reading(1, 'doorcontact_state', '门窗状态', false), battery(3)],
+  'humanmotion-page': () => [reading(1, 'pir_state', '人体感应', 1), battery(3)],
+  'humanpresence-page': () => [reading(1, 'presence_state', '人体存在', 1)],
+  'waterimmersion-page': () => [reading(1, 'watersensor_state', '水浸状态', 0), battery(4)],
+  'smokealarm-page': () => [reading(1, 'smoke_sensor_status', '烟感状态', 0), battery(15)],
+  'gas-page': () => [reading(1, 'gas_sensor_status', '燃气状态', 0)],
+  'emergencybutton-page': () => [reading(1, 'sos_state', '紧急呼叫', false), battery(3, 58)],
+  'humanbodymotion-page': () => presence(),
+  '0ZVSS070000C': () => [
+    ...presence(),
+    toggle(9, 'light_switch', '感应灯', true),
+    number(10, 'light_brightness', '亮度', 80, [1, 100]),
+    number(11, 'light_delay', '延时', 30, [5, 600]),
+    number(12, 'light_threshold', '光照阈值', 50, [0, 1000]),
+  ],
+  'SS10-page': () => [reading(1, 'state', '状态', 0)],
+  'SS11-page': () => [
+    choice(1, 'control', '推窗器', 1, motions),
+    number(2, 'percent_control', '开度', 40, percent),
+    battery(3),
+  ],
+  'temperaturesensor-page': () => [
+    reading(1, 'va_temperature', '温度', 235, 10),
+    reading(2, 'va_humidity', '湿度', 456, 10),
+    battery(3),
+  ],
+  'environmentaldetector-page': () => air(),
+  'environmentaldetectorco2-page': () => [...air(), reading(4, 'co2_value', 'CO2', 620)],
+  'pushpulllock-page': () => [
+    {
+      ...choice(11, 'battery_state', '电池状态', 'medium', [
+        ['high', '高'],
+        ['medium', '中'],
+        ['low', '低'],
+      ]),
+      control: false,
+    },
+  ],
+  'clothes-drying-rack-page': () => [
+    toggle(1, 'switch', '晾衣架', true),
+    choice(2, 'control', '升降', 2, [
+      [0, '上升'],
+      [1, '下降'],
+      [2, '停止'],
+    ]),
+    reading(3, 'position', '位置', 0),
+    toggle(4, 'light', '灯光'),
+    ...care(
+      5,
+      ['disinfection', 'disinfection_set', 'disinfection_run_set', 'disinfect_left', 'disinfect_run_left'],
+      '消毒',
+    ),
+    ...care(6, ['wind_dry', 'wind_dry_set', 'wind_dry_run_set', 'wind_left', 'wind_run_left'], '风干'),
+    ...care(7, ['drying', 'hot_dry_set', 'hot_dry_run_set', 'hot_left', 'hot_run_left'], '烘干'),
+  ],
+  'hwvirtualdevice-page': () => [number(1, 'key_code', '按键', 0, [0, 255])],
+  '0ZVSP0500508': () => [
+    toggle(1, 'power_switch', '开关'),
+    number(2, 'temp_set', '温度', 24, [16, 30]),
+    number(4, 'mode', '模式', 1, [1, 5]),
+    number(5, 'fan_speed_enum', '风速', 5, [5, 8]),
+  ],
+}
+
+const presence = () => [
+  reading(1, 'presence_state', '感应状态', 2),
+  reading(3, 'illuminance_value', '光照度', 320),
+]
+
+const air = () => [
+  reading(2, 'temp_current', '温度', 237, 10),
+  reading(3, 'humidity_value', '湿度', 55, 1),
+  reading(7, 'pm25_value', 'PM2.5', 18),
+  reading(10, 'illuminance_value', '照度', 410),
+]
+
+export function dataPoints({ productId, component }: { productId: string; component: string }, index = 0) {
+  const row = rows[productId] ?? rows[component]
+  return row?.(index) ?? []
+}
+
+/** The backlight is a data point beside the others. */
+export const backlight = (component: string): DataPoint | undefined =>
+  ['canelswitch-page', 'dimmerswitch-page', 'sceneswitch-page', 'multifunction-page'].includes(component)
+    ? toggle(101, 'backlight_switch', '背光开关', true)
+    : undefined

@@ -1,0 +1,46 @@
+import { catalogue } from './products'
+import { makeDevice } from './seed'
+import type { HomeWorld } from './world'
+
+/** The host's add-device flow, cut short: it always finds a new switch. */
+export function findDevice(world: HomeWorld, { homeId, gatewayId }: { homeId: string; gatewayId?: string }) {
+  const family = world.family(homeId)
+  if (!family) return { success: false }
+  const product = catalogue.find(({ component }) => component === 'canelswitch-page')!
+  const count = world.devices.filter(({ deviceName }) => deviceName.startsWith('新开关')).length
+  const gateway =
+    gatewayId ??
+    world.devices.find(({ spaceId, component }) => spaceId === homeId && component === 'getway-page')
+      ?.deviceId
+  const device = {
+    ...makeDevice(world, family, product),
+    deviceName: `新开关${count + 1}`,
+    gatewayId: gateway,
+  }
+  world.addDevice(device)
+  return { success: true, deviceId: device.deviceId }
+}
+
+/** What the host page can make happen in the home world. */
+export const happenings = (world: HomeWorld): Record<string, (user: string) => void> => {
+  const flip = (name: string) => () => {
+    const device = world.device(name)!
+    world.setOnline(device, device.state !== 'online')
+  }
+  return {
+    'Someone presses the living room switch': () => {
+      const device = world.device('客厅开关')!
+      world.change(device, { 1: !device.points[0]!.value })
+    },
+    'The gateway goes offline, or comes back': flip('多模网关'),
+    'The doorbell rings'() {
+      const { deviceId, spaceId } = world.device('推拉门锁')!
+      const extra = { expirationTime: String(Date.now() + 60_000), strRoomId: '1001' }
+      world.emit('message', `/smart-home-device/${spaceId}/device/doordell/call`, { deviceId, extra })
+    },
+    'New firmware for every device'() {
+      world.devices.forEach(({ deviceId }) => world.updatable.add(deviceId))
+    },
+    'The access token expires': () => world.expireTokens(),
+  }
+}

@@ -1,0 +1,209 @@
+import { familyRoleList } from '../../apps/__UNI__7QX4KT2/config/labels'
+import type { DeviceType, DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
+import { backlight, dataPoints } from './data-points'
+import { camera, catalogue, fullScreen, looks } from './products'
+import { HomeWorld, type Device, type Family, type Lock } from './world'
+
+type Product = (typeof catalogue)[number]
+
+/** What hangs below which gateway; all others are below the multi-mode gateway or on their own. */
+const withoutGateway = ['GW00', 'GW01', 'GW02', 'IPC00', 'SL01']
+const concentratorDevices = [
+  '0ZVSP0500208',
+  '0ZVSP060020C',
+  '0ZVSP070020F',
+  '0ZVSP0500308',
+  '0ZVSP060030C',
+  '0ZVSP070030F',
+]
+
+function addFamily(world: HomeWorld, name: string, rooms: string[], members: Record<string, string>) {
+  const family: Family = {
+    spaceId: world.newId(),
+    spaceName: name,
+    spaceAddress: '广东省深圳市',
+    members,
+    rooms: rooms.map((roomName, index) => ({ roomId: world.newId(), roomName, sortOrder: index + 1 })),
+  }
+  world.families.push(family)
+  return family
+}
+
+/** Makes a device of the product; `index` tells the products of one panel apart. */
+export function makeDevice(world: HomeWorld, family: Family, product: Product, index = 0): Device {
+  const { component, productId, categoryCode } = product
+  const [name, roomName, picture] = looks[component]!
+  const isGateway = ['GW00', 'GW01', 'GW02'].includes(categoryCode) || component === 'hwdevice-page'
+  const deviceType: DeviceType = isGateway ? '0' : withoutGateway.includes(categoryCode) ? '2' : '1'
+  const deviceId = world.newId()
+  return {
+    deviceId,
+    deviceName: index ? `${product.label}${index + 1}` : name,
+    productId,
+    categoryCode,
+    component,
+    deviceType,
+    state: 'online',
+    deviceUuid: `uuid-${deviceId}`,
+    picture: `device-${picture}.png`,
+    spaceId: family.spaceId,
+    roomId: family.rooms.find(room => room.roomName === roomName)?.roomId ?? '',
+    points: dataPoints(product, index),
+    backlight: backlight(component),
+    alarmSettings: [
+      { enName: 'alarm', name: '告警消息', checked: true },
+      { enName: 'lowBattery', name: '低电量提醒', checked: true },
+    ],
+  }
+}
+
+/** One device of every row of the catalogue. The first of each panel come first, so that a list begins varied. */
+function addEveryProduct(world: HomeWorld, family: Family) {
+  const order = Object.keys(looks)
+  const counts: Record<string, number> = {}
+  const devices = [...catalogue, camera].map(product => {
+    const index = counts[product.component] ?? 0
+    counts[product.component] = index + 1
+    return { index, device: makeDevice(world, family, product, index) }
+  })
+  devices.sort(
+    (one, other) =>
+      Math.min(one.index, 1) - Math.min(other.index, 1) ||
+      order.indexOf(one.device.component) - order.indexOf(other.device.component) ||
+      one.index - other.index,
+  )
+  world.devices.push(...devices.map(({ device }) => device))
+}
+
+function connectGateways(world: HomeWorld) {
+  const byProduct = (productId: string) => world.devices.find(device => device.productId === productId)!
+  const gateway = byProduct('0ZVGW0000103')
+  const hub = byProduct('0ZVIR000040E')
+  const concentrator = byProduct('0ZVGW0100000')
+  for (const device of world.devices) {
+    if (device.deviceType !== '1') continue
+    const above = device.component === 'hwvirtualdevice-page' ? hub : gateway
+    device.gatewayId = (concentratorDevices.includes(device.productId) ? concentrator : above).deviceId
+  }
+  // Each temperature panel controls the device of its kind, but the last, which controls none yet.
+  const [air, fresh, floor, ...panels] = concentratorDevices.map(byProduct)
+  panels.forEach((panel, index) => {
+    panel.isPanel = true
+    panel.bindDeviceId = [air, fresh, undefined][index]?.deviceId ?? ''
+    panel.deviceName = ['空调温控面板', '新风温控面板', '地暖温控面板'][index]!
+  })
+  floor!.deviceName = '次卧地暖'
+}
+
+/** The central control screen brings its own switch and thermostats along. */
+function fillScreen(world: HomeWorld, family: Family) {
+  const screen = world.devices.find(({ productId }) => productId === fullScreen)!
+  const parts = [
+    ['中控屏开关', 'SP01'],
+    ['中控屏空调温控器', 'SP05'],
+    ['中控屏地暖温控器', 'SP07'],
+  ]
+  for (const [deviceName, category] of parts) {
+    const product = catalogue.find(({ categoryCode }) => categoryCode === category)!
+    const device = makeDevice(world, family, product)
+    Object.assign(device, { deviceName, virtualFlag: 1, gatewayId: screen.deviceId })
+    world.devices.push(device)
+  }
+}
+
+function addGroup(world: HomeWorld, name: string, component: string) {
+  const members = world.devices.filter(device => device.component === component && !device.virtualFlag)
+  const { spaceId, roomId } = members[0]!
+  world.groups.push({
+    deviceId: world.newId(),
+    deviceName: name,
+    virtualDeviceId: world.newId(),
+    spaceId,
+    roomId,
+    memberIds: members.slice(0, 2).map(({ deviceId }) => deviceId),
+  })
+}
+
+function addScene(world: HomeWorld, name: string, writes: Record<string, DpControls>) {
+  world.scenes.push({
+    sceneInfoId: world.newId(),
+    spaceId: world.families[0]!.spaceId,
+    name,
+    backgroundUrl: 'common/yijianzhixing-icon@2x.png',
+    sceneType: 'batch',
+    andStatus: false,
+    triggerList: [],
+    actionList: [],
+    writes: Object.fromEntries(
+      Object.entries(writes).map(([device, controls]) => [world.device(device)!.deviceId, controls]),
+    ),
+  })
+}
+
+const makeLock = (): Lock => ({
+  batteryState: 'high',
+  guardianDay: 128,
+  memberAmount: 3,
+  alarms: [
+    { recordInfo: '门未关好', createTime: Date.now() - 3600_000, isRead: false },
+    { recordInfo: '多次开锁失败', createTime: Date.now() - 86400_000, isRead: true },
+  ],
+})
+
+/** Three families of two users: a full one, a small one, and one without devices. */
+export function seed(): HomeWorld {
+  const world = new HomeWorld()
+  world.roles = familyRoleList
+  const present = { versionCode: '1.0.0', description: '' }
+  world.versions = { 0: present, 1: present, 2: present }
+  const person = (id: string, label: string, nickname: string, username: string) => ({
+    id,
+    label,
+    userId: world.newId(),
+    username,
+    nickname,
+    avatar: '',
+    phone: username,
+  })
+  world.users = [
+    person('owner', 'Owner', '林晓', '13800000001'),
+    person('member', 'Family member', '周宁', '13800000002'),
+  ]
+
+  const home = addFamily(world, '林家', ['客厅', '主卧', '书房', '厨房', '玄关', '阳台'], {
+    owner: 'ROLE_OWNER',
+    member: 'GENERAL_USER',
+  })
+  addEveryProduct(world, home)
+  connectGateways(world)
+  fillScreen(world, home)
+  for (const { deviceId, categoryCode } of world.devices) {
+    if (categoryCode.startsWith('SL')) world.locks[deviceId] = makeLock()
+  }
+  addGroup(world, '全屋开关', 'canelswitch-page')
+  addGroup(world, '全屋窗帘', 'curtain-page')
+  addScene(world, '回家', { 客厅开关: { 1: true }, 客厅调光灯: { 1: true, 2: 80 } })
+  addScene(world, '离家', { 客厅开关: { 1: false }, 客厅调光灯: { 1: false }, 客厅窗帘: { 1: 2 } })
+  for (const { deviceId, component } of world.devices) {
+    if (component === 'sceneswitch-page') world.keyScenes[deviceId] = { 1: world.scenes[0]!.sceneInfoId }
+    if (component === 'multifunction-page') world.keyScenes[deviceId] = { 13: world.scenes[1]!.sceneInfoId }
+  }
+
+  const parents = addFamily(world, '父母家', ['客厅', '主卧'], { owner: 'ROLE_ADMIN', member: 'ROLE_OWNER' })
+  const [gateway, ...others] = [
+    ['父母家网关', 'getway-page'],
+    ['父母客厅开关', 'canelswitch-page'],
+    ['父母客厅窗帘', 'curtain-page'],
+  ].map(([deviceName, component]) => ({
+    ...makeDevice(
+      world,
+      parents,
+      catalogue.find(entry => entry.component === component)!,
+    ),
+    deviceName: deviceName!,
+  }))
+  world.devices.push(gateway!, ...others.map(device => ({ ...device, gatewayId: gateway!.deviceId })))
+
+  addFamily(world, '新房', ['客厅'], { owner: 'ROLE_OWNER' })
+  return world
+}

@@ -1,0 +1,22 @@
+import type { UserInfo } from '../../apps/__UNI__7QX4KT2/store/types'
+import type { HomeWorld } from './world'
+
+export interface Call {
+  world: HomeWorld
+  user: UserInfo & { id: string }
+  /** Everything the application gave: query, body and the `:name` parts of the path. */
+  values: any
+  /** The body alone, for those that are lists. */
+  body: any
+}
+
+/** The cloud's answers: "GET /path/:id" → the function that gives the answer's `data`. */
+export type Services = Record<string, (call: Call) => unknown>
+
+/** Refuses a call with a message for the user. */
+export class Refusal extends Error {}
+
+export const found = <T>(value: T | undefined, what = '数据'): T => {
+  if (value === undefined) throw new Refusal(`${what}不存在`)
+  return value
+}

@@ -1,0 +1,108 @@
+import { catalogue } from '../products'
+import { deviceDetail, groupDetail, membersOf, pictureUrl } from '../records'
+import { found, Refusal, type Services } from '../service'
+
+/** "/device/…": products, devices, groups and locks. */
+export const deviceServices: Services = {
+  'GET /device/v1/product/common/config': () => catalogue,
+
+  'GET /device/v1/app/product/update/icon': ({ world, values }) =>
+    Number(values.timestamp) >= world.startTime
+      ? { timestamp: world.startTime, resulList: [] }
+      : {
+          timestamp: world.startTime,
+          resulList: [...new Set(world.devices.map(pictureUrl))].map(icon => ({ icon })),
+        },
+
+  'POST /device/v1/get/device/state/by/device/id/list': ({ world, body }) =>
+    world.devices
+      .filter(({ deviceId }) => body.includes(deviceId))
+      .map(({ deviceId, state }) => ({ deviceId, state })),
+
+  'POST /device/v1/list/device/group/detail': ({ world, values: { ids } }) => ({
+    spaceDeviceDetailVOList: world.devices
+      .filter(({ deviceId }) => ids.includes(deviceId))
+      .map(device => deviceDetail(world, device)),
+    groupControlVOList: world.groups
+      .filter(({ deviceId }) => ids.includes(deviceId))
+      .map(group => groupDetail(world, group)),
+  }),
+
+  'GET /device/v1/device/detail/:deviceId': ({ world, values }) =>
+    deviceDetail(world, found(world.device(values.deviceId), '设备')),
+
+  'POST /device/v1/device/control'({ world, values: { deviceId, dpControls } }) {
+    if (!world.command(found(world.device(deviceId), '设备'), dpControls)) throw new Refusal('设备已离线')
+  },
+
+  'POST /device/v1/group/control'({ world, values: { id, dpControls } }) {
+    membersOf(world, found(world.group(id), '群组')).forEach(device => world.command(device, dpControls))
+  },
+
+  'POST /device/v1/group/dp/name/update'({ world, values: { id, dpid, name } }) {
+    const [first] = membersOf(world, found(world.group(id), '群组'))
+    found(first?.points.find(point => point.dpid === Number(dpid))).propertyAnotherName = name
+  },
+
+  'POST /device/v1/device/name/update'({ world, values: { deviceId, deviceName } }) {
+    found(world.device(deviceId), '设备').deviceName = deviceName
+  },
+
+  'POST /device/v1/dp/name/update'({ world, values }) {
+    const { points } = found(world.device(values.deviceId), '设备')
+    found(points.find(point => point.property === values.property)).propertyAnotherName =
+      values.propertyAnotherName
+  },
+
+  'POST /device/v1/alarm/info': ({ world, values }) => ({
+    alarmInfo: found(world.device(values.deviceId), '设备').alarmSettings,
+  }),
+
+  'POST /device/v1/alarm/settings'({ world, values: { deviceId, settings } }) {
+    for (const alarm of found(world.device(deviceId), '设备').alarmSettings) {
+      alarm.checked = settings[alarm.enName] ?? alarm.checked
+    }
+  },
+
+  'GET /device/v1/scene/key/list'({ world, values: { deviceId } }) {
+    return Object.entries(world.keyScenes[deviceId] ?? {}).map(([dpId, sceneId]) => {
+      const scene = world.scene(sceneId)
+      return {
+        dpId: Number(dpId),
+        sceneId,
+        sceneName: scene?.name ?? '',
+        backgroundUrl: scene ? `/static/app/${scene.backgroundUrl}` : '',
+      }
+    })
+  },
+
+  'POST /device/v1/scene/key/execute'({ world, values: { deviceId, dpId } }) {
+    const scene = world.scene(world.keyScenes[deviceId]?.[dpId] ?? '')
+    if (!scene) throw new Refusal('该按键未绑定场景')
+    world.runScene(scene)
+  },
+
+  'POST /device/v1/smart/door/lock/get-base-info'({ world, values }) {
+    const { guardianDay, memberAmount, batteryState, alarms } = found(world.locks[values.deviceId], '门锁')
+    const unread = alarms.filter(alarm => !alarm.isRead)
+    return {
+      batteryState,
+      guardianDay,
+      memberAmount,
+      message: alarms[0]?.recordInfo,
+      messageTime: alarms[0]?.createTime,
+      messageAmount: unread.length,
+    }
+  },
+
+  'POST /device/v1/smart/door/lock/get-device-alarm-info'({ world, values }) {
+    const { guardianDay, alarms } = found(world.locks[values.deviceId], '门锁')
+    const { recordInfo, createTime } = alarms[0] ?? {}
+    return {
+      guardianDay,
+      recordInfo,
+      createTime,
+      messageAmount: alarms.filter(alarm => !alarm.isRead).length,
+    }
+  },
+}

@@ -1,0 +1,35 @@
+import { deviceItem, groupItem } from '../records'
+import { regionsBelow } from '../regions'
+import { found, type Services } from '../service'
+
+/** "/space/…": families, their rooms and what stands in them. */
+export const spaceServices: Services = {
+  'GET /space/v1/list': ({ world, user }) =>
+    world.families
+      .filter(({ members }) => members[user.id])
+      .map(({ rooms: _rooms, members: _members, ...family }) => family),
+
+  'GET /space/v1/member/space/role'({ world, user, values }) {
+    const code = found(world.family(values.spaceId), '家庭').members[user.id]
+    return world.roles.find(({ roleCode }) => roleCode === code)
+  },
+
+  'GET /space/v1/room/list': ({ world, values }) =>
+    found(world.family(values.spaceId), '家庭').rooms.map(room => ({
+      ...room,
+      deviceSize: world.devices.filter(({ roomId }) => roomId === room.roomId).length,
+    })),
+
+  /** Without a room: everything in the family. */
+  'GET /space/v1/device/group/list'({ world, values: { spaceId, roomId } }) {
+    const isHere = (place: { spaceId: string; roomId: string }) =>
+      place.spaceId === spaceId && (!roomId || roomId === '0' || place.roomId === roomId)
+    return [
+      ...world.devices.filter(isHere).map(deviceItem),
+      ...world.groups.filter(isHere).map(group => groupItem(world, group)),
+    ]
+  },
+
+  /** Without a code the provinces, with one its cities. */
+  'GET /space/v1/region/list': ({ values }) => regionsBelow(values.code),
+}

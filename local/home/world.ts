@@ -1,0 +1,238 @@
+import { EventEmitter } from 'node:events'
+import type {
+  DataPoint,
+  DeviceType,
+  DpControls,
+  FamilyRole,
+  OnlineState,
+  SceneRecord,
+  SpaceRecord,
+  UserInfo,
+} from '../../apps/__UNI__7QX4KT2/store/types'
+import { nextStep } from './movements'
+
+export interface Room {
+  roomId: string
+  roomName: string
+  sortOrder: number
+}
+
+export interface Family extends SpaceRecord {
+  rooms: Room[]
+  /** Role code by user id. */
+  members: Record<string, string>
+}
+
+export interface Device {
+  deviceId: string
+  deviceName: string
+  productId: string
+  categoryCode: string
+  component: string
+  deviceType: DeviceType
+  state: OnlineState
+  deviceUuid: string
+  picture: string
+  spaceId: string
+  roomId: string
+  gatewayId?: string
+  virtualFlag?: number
+  /** A temperature panel below a concentrator, and the device that it controls. */
+  isPanel?: boolean
+  bindDeviceId?: string
+  points: DataPoint[]
+  backlight?: DataPoint
+  /** Which alarms the user wants to be told. */
+  alarmSettings: AlarmSetting[]
+}
+
+export interface AlarmSetting {
+  enName: string
+  name: string
+  checked: boolean
+}
+
+/** What the cloud keeps of a door lock. The latest alarm comes first. */
+export interface Lock {
+  batteryState: string
+  guardianDay: number
+  memberAmount: number
+  alarms: { recordInfo: string; createTime: number; isRead: boolean }[]
+}
+
+export interface AppVersion {
+  versionCode: string
+  description: string
+  url?: string
+  appDownloadUrl?: string
+}
+
+/** Devices of one kind that are switched as one. */
+export interface Group {
+  deviceId: string
+  deviceName: string
+  virtualDeviceId: string
+  spaceId: string
+  roomId: string
+  memberIds: string[]
+}
+
+export interface Scene extends SceneRecord {
+  /** What the scene writes, by device id. */
+  writes: Record<string, DpControls>
+}
+
+export interface Report {
+  device: Device
+  params: DpControls
+  time: number
+}
+
+interface Happenings {
+  /** A device has changed, by itself or by command. */
+  report: [report: Report]
+  presence: [device: Device]
+  /** A device was added to a family, or taken away. */
+  deviceList: [spaceId: string, action: string, deviceId: string]
+  /** Anything else that the cloud tells its applications. */
+  message: [topic: string, body: Record<string, unknown>]
+}
+
+/** The home world: everything that the cloud, the broker and the gateways know, in one place. */
+export class HomeWorld extends EventEmitter<Happenings> {
+  users: (UserInfo & { id: string; label: string })[] = []
+  families: Family[] = []
+  roles: FamilyRole[] = []
+  devices: Device[] = []
+  groups: Group[] = []
+  scenes: Scene[] = []
+  /** By device id. */
+  locks: Record<string, Lock> = {}
+  /** The newest version of each package, by platform type: 0 resource package, 1 Android, 2 iOS. */
+  versions: Record<number, AppVersion> = {}
+  /** Devices for which new firmware waits. */
+  updatable = new Set<string>()
+  /** What each client of the broker has subscribed. */
+  subscriptions = new Map<string, Set<string>>()
+  startTime = Date.now()
+  /** Scene id by device id and data point. */
+  keyScenes: Record<string, Record<number, string>> = {}
+  /** Time from a command to the device's report. */
+  reactionTime = 200
+  /** Time that a motor takes for a fifth of its way. */
+  stepTime = 500
+  private moving = new Set<Device>()
+  private tokens = new Map<string, string>()
+  private timers = new Set<NodeJS.Timeout>()
+  private counter = 0
+
+  /** A new id: 19 digits, more than a double holds. */
+  newId() {
+    return String(1790000000000000001n + BigInt(this.counter++))
+  }
+
+  newToken(user: string) {
+    const token = `${user}-${this.newId()}`
+    this.tokens.set(token, user)
+    return token
+  }
+
+  /** Every token given so far is refused from now on. */
+  expireTokens() {
+    this.tokens.clear()
+  }
+
+  userOf(token = '') {
+    return this.users.find(({ id }) => id === this.tokens.get(token))
+  }
+
+  /** A device by its id or name. */
+  device(idOrName: string) {
+    return this.devices.find(({ deviceId, deviceName }) => deviceId === idOrName || deviceName === idOrName)
+  }
+
+  group(groupId: string) {
+    return this.groups.find(({ deviceId }) => deviceId === groupId)
+  }
+
+  scene(sceneId: string) {
+    return this.scenes.find(({ sceneInfoId }) => sceneInfoId === sceneId)
+  }
+
+  family(spaceId: string) {
+    return this.families.find(family => family.spaceId === spaceId)
+  }
+
+  subDevices(gateway: Device) {
+    return this.devices.filter(({ gatewayId }) => gatewayId === gateway.deviceId)
+  }
+
+  /** Hands a command to a device. False: it can't be reached. */
+  command(device: Device, controls: DpControls): boolean {
+    if (device.state !== 'online') return false
+    this.later(this.reactionTime, () => this.change(device, controls))
+    return true
+  }
+
+  /** Changes data points at once, as the device itself would, and reports them. */
+  change(device: Device, values: DpControls) {
+    const time = Date.now()
+    const params: DpControls = {}
+    for (const point of [...device.points, ...(device.backlight ? [device.backlight] : [])]) {
+      const value = values[point.dpid]
+      if (value === undefined) continue
+      Object.assign(point, { value, timestamp: time })
+      params[point.dpid] = value
+    }
+    if (!Object.keys(params).length) return
+    this.emit('report', { device, params, time })
+    this.move(device)
+  }
+
+  /** Lets the device's motors run until they rest. */
+  private move(device: Device) {
+    if (this.moving.has(device) || !nextStep(device)) return
+    this.moving.add(device)
+    this.later(this.stepTime, () => {
+      this.moving.delete(device)
+      this.change(device, nextStep(device) ?? {})
+    })
+  }
+
+  /** A gateway takes its sub-devices with it. */
+  setOnline(device: Device, isOnline: boolean) {
+    device.state = isOnline ? 'online' : 'offline'
+    this.emit('presence', device)
+    this.subDevices(device).forEach(child => this.setOnline(child, isOnline))
+  }
+
+  addDevice(device: Device) {
+    this.devices.push(device)
+    this.emit('deviceList', device.spaceId, 'add', device.deviceId)
+  }
+
+  removeDevice(device: Device) {
+    this.devices = this.devices.filter(other => other !== device)
+    this.emit('deviceList', device.spaceId, 'delete', device.deviceId)
+  }
+
+  runScene(scene: Scene) {
+    for (const [deviceId, controls] of Object.entries(scene.writes)) {
+      const device = this.device(deviceId)
+      if (device) this.command(device, controls)
+    }
+  }
+
+  close() {
+    this.timers.forEach(clearTimeout)
+    this.timers.clear()
+  }
+
+  private later(milliseconds: number, action: () => void) {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer)
+      action()
+    }, milliseconds)
+    this.timers.add(timer)
+  }
+}

@@ -1,0 +1,167 @@
+import { browserHost } from '../../platform/browser-host'
+import type {
+  LaunchData,
+  NativeHost,
+  NetworkType,
+  PermissionName,
+  PermissionState,
+} from '../../platform/host'
+import type { PhoneOptions } from '../options'
+import { coapPlugin } from './coap-plugin'
+import { askOwner } from './dialog'
+import { documentsFolder } from './documents'
+import { openLink } from './link'
+import { mediaServices } from './media'
+import { mqttPlugin } from './mqtt-plugin'
+
+declare global {
+  interface Window {
+    /** What the local server says about this start of the application. */
+    phoneStart: { application: string; options: PhoneOptions; launch: LaunchData }
+  }
+}
+
+const { application, options, launch } = window.phoneStart
+const link = openLink({ application, user: options.user })
+const plain = browserHost()
+const conditions = { network: options.network, permissions: options.permissions }
+link.on('conditions', change => Object.assign(conditions, change))
+
+/** The phone's back key and gesture reach a page as this key. */
+link.on('back', () => document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true })))
+
+/** Tells the receivers; what comes before there is one waits for the first. */
+function channel<T extends unknown[]>() {
+  const receivers = new Set<(...values: T) => void>()
+  const early: T[] = []
+  return {
+    tell: (...values: T) => {
+      if (receivers.size) receivers.forEach(receiver => receiver(...values))
+      else early.push(values)
+    },
+    hear(receiver: (...values: T) => void) {
+      receivers.add(receiver)
+      early.splice(0).forEach(values => receiver(...values))
+      return () => void receivers.delete(receiver)
+    },
+  }
+}
+
+const events = channel<[name: string, data: unknown]>()
+link.on('event', ({ name, data }) => events.tell(name, data))
+const visibility = channel<[shown: boolean]>()
+link.on('visibility', visibility.tell)
+
+const decided = new Map<PermissionName, PermissionState>()
+
+const permissionState = (name: PermissionName): PermissionState =>
+  conditions.permissions === 'ask' ? (decided.get(name) ?? 'refused') : conditions.permissions
+
+async function requestPermission(name: PermissionName): Promise<PermissionState> {
+  if (conditions.permissions !== 'ask' || decided.get(name) === 'granted') return permissionState(name)
+  const { button } = await askOwner({
+    title: `Allow access to: ${name}?`,
+    text: 'The application asks for this permission.',
+    buttons: ['Never', 'Not now', 'Allow'],
+  })
+  decided.set(name, button === 'Allow' ? 'granted' : button === 'Never' ? 'blocked' : 'refused')
+  return permissionState(name)
+}
+
+/** Shows what a real phone would do now. */
+function tellOwner(name: string, title: string, data: unknown) {
+  link.ask('use', { name, data })
+  return askOwner({ title, text: typeof data === 'string' ? data : '', buttons: ['OK'] })
+}
+
+async function end() {
+  link.ask('use', { name: 'quit', data: {} })
+  await askOwner({ title: 'The application has quit', buttons: ['Start again'] })
+  location.reload()
+}
+
+const plugins: Record<string, unknown> = {
+  'zanvo-smart-public': mqttPlugin(),
+  'zanvo-smart-coap': coapPlugin({
+    link,
+    network: () => conditions.network as NetworkType,
+    permission: permissionState,
+  }),
+}
+
+const isIos = options.platform === 'ios'
+
+const host: NativeHost = {
+  ...plain,
+  launch,
+  sendEvent: (name, data, reply) => link.ask('event', { name, data }, reply),
+  onEvent: events.hear,
+  onVisibility(receiver) {
+    const stops = [plain.onVisibility(receiver), visibility.hear(receiver)]
+    return () => stops.forEach(stop => stop())
+  },
+  plugin: <T>(name: string) => plugins[name] as T | undefined,
+  quit: () => void end(),
+  async installPackage(name) {
+    if (!(await host.documents.exists(name))) throw new Error('The package is not in the documents folder')
+    link.ask('use', { name: 'installPackage', data: name })
+  },
+  documents: documentsFolder,
+  device: {
+    ...plain.device,
+    ...mediaServices,
+    systemInfo() {
+      const info = plain.device.systemInfo()
+      const { screenWidth: width, screenHeight: height } = info
+      const [top, bottom] = [44, height - 34]
+      return {
+        ...info,
+        platform: options.platform,
+        brand: isIos ? 'Apple' : 'Local',
+        model: 'Phone',
+        system: isIos ? 'iOS 17.0' : 'Android 14',
+        statusBarHeight: top,
+        safeArea: { top, right: width, bottom, left: 0, width, height: bottom - top },
+      }
+    },
+    networkType: async () => conditions.network as NetworkType,
+    permissionState: async name => permissionState(name),
+    requestPermission,
+    async openSettings() {
+      const { button } = await askOwner({
+        title: 'Settings of the application',
+        text: 'All its permissions:',
+        buttons: ['Refuse', 'Allow'],
+      })
+      if (button) conditions.permissions = button === 'Allow' ? 'granted' : 'blocked'
+    },
+    call: number => void tellOwner('call', 'Calling', number),
+    openAddress: address => void tellOwner('openAddress', 'Opening', address),
+    share: async content => void (await tellOwner('share', 'Sharing', content.title)),
+    async scanCode() {
+      const { button, text } = await askOwner({
+        title: 'Code scanner',
+        input: 'Text of the code',
+        buttons: ['Cancel', 'Scan'],
+      })
+      if (button !== 'Scan') throw new Error('cancel')
+      return text
+    },
+    position: async () => ({ latitude: 22.5431, longitude: 114.0579 }),
+    wifi: async () => {
+      if (conditions.network !== 'wifi') throw new Error('The phone is not on Wi-Fi')
+      return { ssid: 'Home', bssid: '02:00:00:00:00:01' }
+    },
+    async pay(provider, order) {
+      const { button } = await askOwner({ title: 'Pay now?', text: provider, buttons: ['Cancel', 'Pay'] })
+      if (button !== 'Pay') throw new Error('cancel')
+      await new Promise<unknown>(resolve => link.ask('pay', { provider, order }, resolve))
+    },
+  },
+}
+
+window.nativeHost = host
+
+// A browser has no notch: the application leaves the room that a phone would ask for.
+document.documentElement.style.setProperty('--status-bar', '44px')
+document.documentElement.style.setProperty('--safe-bottom', '34px')
