@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
-import { extname, resolve } from 'node:path'
+import { resolve } from 'node:path'
 import multipart from '@fastify/multipart'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
-import { drawPicture, readPictures, type Picture } from '../../scripts/pictures'
+import { drawPicture, drawSvg, readPictures, type Picture } from '../../scripts/pictures'
 import type { Estate } from '.'
 import { drawPhoto } from './photos'
 import { envelope, Refusal, signedIn } from './services'
@@ -15,16 +15,26 @@ export interface StoredFile {
 
 const app = resolve(import.meta.dirname, '../../apps/__UNI__3RW8PZ5')
 
+const svgType = 'image/svg+xml'
+
+/** Loading pictures turn. */
+const turning = (picture: Picture) =>
+  drawSvg(picture).replace(
+    '</g></svg>',
+    '<animateTransform attributeName="transform" type="rotate" from="0 12 12" to="360 12 12" dur="1s" repeatCount="indefinite"/></g></svg>',
+  )
+
 /** Draws the application's pictures when they are asked for, so that a changed table shows at once. */
 function pictureDrawer() {
   const drawn = new Map<string, Buffer>()
   return (path: string): StoredFile | undefined => {
-    const picture: Picture | undefined = readPictures(app)[path]
+    const picture = readPictures(app)[path]
     if (!picture) return
+    if (path.endsWith('.gif')) return { type: svgType, bytes: Buffer.from(turning(picture)) }
     const key = JSON.stringify([path, picture])
     const bytes = drawn.get(key) ?? drawPicture(path, picture)
     drawn.set(key, bytes)
-    return { type: path.endsWith('.svg') ? 'image/svg+xml' : 'image/png', bytes }
+    return { type: path.endsWith('.svg') ? svgType : 'image/png', bytes }
   }
 }
 
@@ -45,8 +55,9 @@ export default async function files(server: FastifyInstance, { estate }: { estat
   async function store(request: FastifyRequest) {
     signedIn(estate, request)
     const file = await request.file()
-    if (!file || !/^(image|video)\/(?!svg)/.test(file.mimetype)) throw new Refusal('请选择图片或视频')
-    const fileName = randomUUID() + extname(file.filename)
+    const kind = file?.mimetype.match(/^(?:image|video)\/(\w+)$/)?.[1]
+    if (!file || !kind) throw new Refusal('请选择图片或视频')
+    const fileName = `${randomUUID()}.${kind}`
     estate.uploads.set(`uploads/${fileName}`, { type: file.mimetype, bytes: await file.toBuffer() })
     return { url: `/files/uploads/${fileName}`, fileName }
   }

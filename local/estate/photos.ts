@@ -17,7 +17,6 @@ const scenes: Record<string, [icon: string, wall: string, floor: string, colour:
   cabinet: ['bolt', '#e9e6dd', '#b5b0a2', '#c08a1e'],
   alarm: ['flame', '#f0e1dc', '#c4a79e', '#c2452d'],
   repaired: ['tool', '#dfeee8', '#a7c4b8', '#2f7d62'],
-  checked: ['circle-check', '#e2eef0', '#a9c2c7', '#2c7f8c'],
 }
 
 const place = (scene: string) => `photos/${scene}.svg`
@@ -33,13 +32,14 @@ export function drawPhoto(path: string): StoredFile | undefined {
   const scene = Object.entries(scenes).find(([name]) => place(name) === path)?.[1]
   if (!scene) return
   const [icon, wall, floor, colour] = scene
-  const shape = drawSvg([icon, colour, undefined, 260]).replace('<svg ', '<svg x="270" y="130" ')
+  const shape = drawSvg([icon, colour, undefined, 340]).replace('<svg ', '<svg x="230" y="110" ')
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600" viewBox="0 0 800 600">
     <defs><radialGradient id="light" cx=".5" cy=".35" r=".8">
       <stop stop-color="#fff" stop-opacity=".75"/><stop offset="1" stop-color="#000" stop-opacity=".12"/>
     </radialGradient></defs>
     <rect width="800" height="600" fill="${wall}"/><path d="M0 430h800v170H0z" fill="${floor}"/>
+    <rect width="800" height="600" fill="url(#light)"/>
     <ellipse cx="400" cy="455" rx="190" ry="26" fill="#000" opacity=".14"/>
-    ${shape}<rect width="800" height="600" fill="url(#light)"/></svg>`
+    ${shape}</svg>`
   return { type: 'image/svg+xml', bytes: Buffer.from(svg) }
 }

@@ -34,7 +34,8 @@ export function signedIn(estate: Estate, request: FastifyRequest): Person {
 
 /** Puts refusals and failures into the services' envelope. */
 export function useEnvelope(app: FastifyInstance) {
-  app.setNotFoundHandler(request => {
+  // A route, as the host page's files would catch what is left.
+  app.all('/*', request => {
     throw new Refusal(`服务不存在：${request.url.split('?')[0]}`, null, 404)
   })
   app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
