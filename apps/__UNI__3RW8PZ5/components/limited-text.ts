@@ -1,12 +1,12 @@
-import { computed, ref } from 'vue'
+import { computed, type Ref } from 'vue'
 
-/**
- * The text of an input field that holds at most so many characters. `field` is for the field's `v-model`,
- * `typed` hears the user's changes, and `text` is set by the program.
- */
-export function useLimitedText(maxLength: () => number, typed: (text: string) => void = () => {}) {
-  const text = ref('')
-  const field = computed({
+/** The `v-model` of a field that keeps at most so many characters of a text. `typed` hears the user's changes. */
+export const limitedText = (
+  text: Ref<string>,
+  maxLength: () => number,
+  typed: (text: string) => void = () => {},
+) =>
+  computed({
     get: () => text.value,
     set(value) {
       text.value = value // so that the field is drawn again where cutting gives the old text
@@ -14,5 +14,3 @@ export function useLimitedText(maxLength: () => number, typed: (text: string) =>
       typed(text.value)
     },
   })
-  return { text, field }
-}
