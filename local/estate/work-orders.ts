@@ -143,8 +143,13 @@ export const workOrderServices: Services = {
       opinion: text,
     })),
 
-  'GET /pmd/app/work/getLatestWorkOrder': ({ estate, query }) =>
-    estate.orders.find(({ state, no }) => state === 'toAssign' && no !== query.repairNo)?.no ?? '',
+  'GET /pmd/app/work/getLatestWorkOrder': call => {
+    const current = findOrder(call, call.query.repairNo)
+    const next = call.estate.orders.find(
+      order => order.state === 'toAssign' && order.type === current.type && order !== current,
+    )
+    return next?.no ?? ''
+  },
 
   'POST /pmd/app/work/action': call => {
     const { user, body } = call
