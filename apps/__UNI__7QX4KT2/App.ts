@@ -3,12 +3,20 @@ import { host } from '@platform/host'
 import { tryParseJson } from '@platform/json'
 import { log, logError } from '@platform/log'
 import { guardTabs, open, pageStack, switchTab, topPage } from '@platform/navigation'
+import { setting } from '@platform/settings'
 import { globalData, selectEnvironment } from './config/environment'
 import { handOver } from './config/storage-keys'
+import { offerUpdate } from './pages/app-upload/offer'
 import { navigateToRoute } from './router/router'
 import { mainStore } from './store/main'
 import { emitterEvent, receiveEvent } from './utils/host-events'
+import { refreshUserInfo } from './utils/methods'
+import { MqttModule } from './utils/mqtt_module'
+import { createNetworkDetector } from './utils/network-detector'
 import { handleScanEvent } from './utils/scan-event'
+
+/** A user name whose phone is not asked to update, such as that of an app market's reviewer. */
+const updateCheckSkipUsername = setting('HOME_UPDATE_CHECK_SKIP_USERNAME')
 
 /** The home screen loads its lists anew when it is shown next. */
 function markForRefresh() {
@@ -25,6 +33,19 @@ export function onLaunch() {
   selectEnvironment()
   measureScreen()
   installSwitchTabInterceptor()
+  void startServices()
+}
+
+/** What begins at launch and goes on behind the first page. */
+async function startServices() {
+  const store = mainStore()
+  createNetworkDetector(switchToLanMode, switchToWanMode).startDetection()
+  await refreshUserInfo()
+  const { username } = store.userInfo
+  const isSkipped = !!username && username === updateCheckSkipUsername
+  if (!isSkipped && !globalData.lanEnv) void offerUpdate()
+  void store.getCategoryCode()
+  MqttModule.getInstance().receiveMqtt()
 }
 
 function measureScreen() {
@@ -113,5 +134,6 @@ export function switchToWanMode() {
 function setLanMode(isLan: boolean) {
   if (globalData.lanEnv === isLan) return
   globalData.lanEnv = isLan
+  if (!isLan) MqttModule.getInstance().resume()
   bus.emit('lanNetWorkUpdate', isLan)
 }

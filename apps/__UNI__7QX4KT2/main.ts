@@ -1,10 +1,11 @@
 import { startApp } from '@platform/app'
 import { onHide, onLaunch, onShow } from './App'
+import { applicationId } from './config/environment'
 import { pagesConfig, tabBar } from './router/pages'
 import './style.css'
 
 startApp({
-  id: '__UNI__7QX4KT2',
+  id: applicationId,
   entry: 'pages/index/index',
   pages: pagesConfig,
   tabs: tabBar,

@@ -4,6 +4,8 @@ import { log } from '@platform/log'
 import { serviceAddress, setting } from '@platform/settings'
 import { storage } from '@platform/storage'
 
+export const applicationId = '__UNI__7QX4KT2'
+
 /** Host names of the services, one setting an environment; a value with a scheme replaces scheme and port too. */
 const hosts = {
   develop: setting('HOME_DEVELOP_HOST', 'localhost'),
@@ -43,6 +45,8 @@ const environments = new Map([
   ['stable', secured('stable')],
   ['hwtest', secured('hwtest')],
 ])
+
+const servicesOf = (environment: string) => environments.get(environment) ?? develop
 
 /** The application's global record: the chosen environment, its addresses, LAN mode and the screen's figures. */
 export const globalData = {
@@ -94,10 +98,13 @@ export function selectEnvironment() {
     globalData.g_env = String(host.launch.extraData.env || globalData.g_env)
     storage.set('globalData', copy(globalData))
   }
-  Object.assign(globalData, environments.get(globalData.g_env) ?? develop)
+  Object.assign(globalData, servicesOf(globalData.g_env))
   globalData.minioUrl = '/static/app/'
   log('当前环境：', globalData)
 }
+
+/** The development services are the only ones that are reached without encryption. */
+export const isDevelopment = () => servicesOf(globalData.g_env) === develop
 
 /** Marks the coming start as one of our own; it keeps the environment. */
 export function keepEnvironmentOverRestart() {

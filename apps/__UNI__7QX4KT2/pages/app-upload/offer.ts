@@ -1,0 +1,23 @@
+import { open } from '@platform/navigation'
+import { storage } from '@platform/storage'
+import type { PackageName, VersionRecord } from '../../api/version'
+import { checkNativeAppUpdate, checkResourceUpdate, type Update } from '../../utils/app-version'
+
+const key = (platform: PackageName) => `${platform}VersionDetail`
+
+/** The version that the update page has been opened for. */
+export const offeredVersion = {
+  get: (platform: PackageName) => storage.get<VersionRecord>(key(platform)),
+  remove: (platform: PackageName) => storage.remove(key(platform)),
+}
+
+function openUpdatePage({ platform, record }: Update) {
+  storage.set(key(platform), record)
+  open(`/pages/app-upload/app-upload?isSetting=0&platform=${platform}`)
+}
+
+/** Opens the update page if there is something newer; the native application comes first. */
+export async function offerUpdate() {
+  const update = (await checkNativeAppUpdate()) ?? (await checkResourceUpdate())
+  if (update) openUpdatePage(update)
+}
