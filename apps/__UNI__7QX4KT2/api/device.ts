@@ -1,5 +1,6 @@
 import type { DeviceControlRequest } from '../components/device-page/panel-command'
-import type { SpaceDeviceDetailVO } from '../store/types'
+import type { GroupRecord, OnlineState, SpaceDeviceDetailVO } from '../store/types'
+import type { IconList } from '../utils/local-image'
 import { call } from './call'
 
 /** One updatable part of a device. `state` -2 and 2: an update is offered. */
@@ -59,3 +60,23 @@ export const updateAlarmSettings = call<unknown, { deviceId: string; settings: R
   '/device/v1/alarm/settings',
   ownToast,
 )
+
+interface DetailLists {
+  spaceDeviceDetailVOList?: SpaceDeviceDetailVO[]
+  groupControlVOList?: GroupRecord[]
+}
+
+/** The records of many devices and groups at once. */
+export const getDetailLists = call<DetailLists, { ids: string[] }>(
+  'POST',
+  '/device/v1/list/device/group/detail',
+)
+
+/** Takes a list of device ids. */
+export const getDeviceStates = call<{ deviceId: string; state: OnlineState }[], string[]>(
+  'POST',
+  '/device/v1/get/device/state/by/device/id/list',
+)
+
+/** The product icons that are newer than the phone's own. */
+export const getNewIcons = call<IconList, { timestamp: number }>('GET', '/device/v1/app/product/update/icon')

@@ -1,5 +1,5 @@
 import { mainStore } from '../store/main'
-import type { FamilyRole, SpaceRecord } from '../store/types'
+import type { FamilyRole, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../store/types'
 import { call, dataOf } from './call'
 
 export const requestSpaceList = call<SpaceRecord[], { userId?: string }>('GET', '/space/v1/list')
@@ -12,3 +12,11 @@ export const getSpaceList = async () =>
 
 /** The user's role in a family. */
 export const getSpaceRole = (spaceId: string) => dataOf(requestSpaceRole({ spaceId }))
+
+export const getRoomList = call<RoomRecord[], { spaceId: string }>('GET', '/space/v1/room/list')
+
+/** The devices and groups of a room, or of the whole family. */
+export const getDeviceAndGroupList = call<SpaceDeviceItem[], { spaceId: string; roomId: string | null }>(
+  'GET',
+  '/space/v1/device/group/list',
+)

@@ -5,6 +5,7 @@ import { secrets } from '@platform/secrets'
 import { storage } from '@platform/storage'
 import { getProductCommonConfig, getUserBaseInfo } from '../api/account'
 import { defaultCategoryCodeList, type ProductCatalogueEntry } from '../config/catalogue'
+import { familyRoleList } from '../config/labels'
 import type {
   CurrentDeviceDetail,
   DataPoint,
@@ -34,6 +35,8 @@ export const emptySceneData: SceneRecord = {
   triggerList: [],
   actionList: [],
 }
+
+const plainMember = familyRoleList.find(({ roleCode }) => roleCode === 'GENERAL_USER')!
 
 const isEmpty = (record?: object | null) => !record || Object.keys(record).length === 0
 
@@ -126,9 +129,12 @@ export const mainStore = defineStore('main', {
       const { success, data } = await getProductCommonConfig()
       if (success) this.categoryCodeList = data
     },
-    /** The devices of one family never stand in for those of another. */
+    /** Neither the devices of one family nor the user's rights in it stand in for those of another. */
     setCurFamilyData(family: MaybeEmpty<SpaceRecord>) {
-      if (family.spaceId !== this.curFamilyData.spaceId) this.curAllDeviceData = []
+      if (family.spaceId !== this.curFamilyData.spaceId) {
+        this.curAllDeviceData = []
+        this.curRoleData = copy(plainMember)
+      }
       this.curFamilyData = { ...family }
     },
     getCurRoleData(role?: MaybeEmpty<FamilyRole>) {

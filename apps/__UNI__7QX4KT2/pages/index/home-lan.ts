@@ -1,0 +1,65 @@
+import { bus } from '@platform/bus'
+import { usePage } from '@platform/page'
+import { globalData } from '../../config/environment'
+import { coapStore } from '../../store/coap'
+import { mainStore } from '../../store/main'
+import type { OnlineState } from '../../store/types'
+import { coapDiscover, coapGetDevList, gatewayAddress } from '../../utils/coap/coap'
+import { sleep } from '../../utils/methods'
+import type { CoapReply } from '../../utils/plugins'
+
+const searchTime = 5000
+const firstAnswers = 3000
+
+const asState = (isOnline: unknown): OnlineState => (isOnline ? 'online' : 'offline')
+
+/** The family's gateways on the home network, and what they know of its devices. */
+export function useHomeLan(setState: (deviceId: string, state: OnlineState) => void) {
+  const store = mainStore()
+  const observer = coapStore()
+  const page = usePage()
+
+  function search() {
+    coapDiscover(searchTime, answer => answer.isSuccess && store.getLocalSearchDeviceList(answer))
+  }
+
+  /** Asks one gateway after another, and gives every device of the family the state that they tell. */
+  async function readStates() {
+    const states = new Map<string, OnlineState>()
+    for (const { uuid, host } of Object.values(store.localNetdeviceList)) {
+      const isOurs = store.curAllDeviceData.some(
+        device => String(device.deviceType) === '0' && device.deviceUuid === uuid,
+      )
+      if (!isOurs) continue
+      const { isSuccess, payload } = await coapGetDevList(`${gatewayAddress(host)}/iot/getDevList`)
+      const list = (isSuccess && payload?.params?.list) || []
+      list.forEach(({ did, online }) => states.set(String(did), asState(online)))
+    }
+    if (!globalData.lanEnv) return
+    for (const { deviceId } of store.curAllDeviceData) setState(deviceId, states.get(deviceId) ?? 'offline')
+  }
+
+  function observe(isOn: boolean) {
+    if (isOn && observer.caopObserver) return
+    observer.updateObserverState(isOn)
+    void observer.lanObserverDev(isOn)
+  }
+
+  page.on(bus, 'appOnShow', (isShown: boolean) => globalData.lanEnv && observe(isShown))
+  page.on(bus, 'sendCoapOnlineMsg', ({ isSuccess, payload }: CoapReply) => {
+    if (isSuccess && payload?.did) setState(String(payload.did), asState(payload.params?.online))
+  })
+  search()
+
+  return {
+    /** Learns the devices' states from the gateways, and then hears of every change. */
+    async follow() {
+      await readStates()
+      search()
+      await sleep(firstAnswers)
+      if (!globalData.lanEnv) return
+      await readStates()
+      observe(true)
+    },
+  }
+}

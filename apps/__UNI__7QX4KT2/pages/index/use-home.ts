@@ -1,0 +1,221 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { bus } from '@platform/bus'
+import { host } from '@platform/host'
+import { usePage } from '@platform/page'
+import { storage } from '@platform/storage'
+import { dataOf } from '../../api/call'
+import { getDetailLists, getDeviceStates, getNewIcons } from '../../api/device'
+import { getSceneList } from '../../api/scene'
+import { getDeviceAndGroupList, getRoomList, getSpaceRole, requestSpaceList } from '../../api/space'
+import { globalData } from '../../config/environment'
+import { mainStore } from '../../store/main'
+import type { OnlineState, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../../store/types'
+import { emitterThirdSdkInitEvent } from '../../utils/host-events'
+import { pictureUpdate } from '../../utils/local-image'
+import { MqttModule } from '../../utils/mqtt_module'
+import { applyStates, isDevice, updateCards } from './cards'
+import { useHomeLan } from './home-lan'
+
+/** Pages that the user comes back from may still be marking what they changed. */
+const returnPause = 300
+const iconDelay = 5000
+const changePause = 1000
+
+const everywhere = { roomId: '0', roomName: '所有设备' }
+
+/** The current family with its rooms and the devices of the selected one, kept up to date. */
+export function useHome() {
+  const store = mainStore()
+  const families = shallowRef<SpaceRecord[]>(store.allFamilyData)
+  const rooms = shallowRef<RoomRecord[]>([everywhere])
+  const cards = shallowRef<SpaceDeviceItem[]>([])
+  const isListed = ref(false)
+  const isLanMode = ref(globalData.lanEnv)
+
+  const selectedRoom = computed(() => String(store.currTabActive || '0'))
+  const isManager = computed(() => store.curRoleData.roleCode !== 'GENERAL_USER')
+
+  const page = usePage({
+    load() {
+      host.device.lockOrientation('portrait-primary')
+      showKept()
+      page.after(iconDelay, fetchIcons)
+    },
+    show() {
+      page.after(isListed.value ? returnPause : 0, () => {
+        void load()
+        if (globalData.lanEnv) void showLan()
+      })
+    },
+    async pullDown() {
+      store.getRefresh(true)
+      await load()
+    },
+  })
+  /** An answer counts as long as its family and room are the selected ones. */
+  const listing = page.latest()
+  const familyLoading = page.latest()
+
+  const lan = useHomeLan((deviceId, state) => {
+    setState(deviceId, state)
+    store.getUpdateLocalDevState(deviceId, state)
+  })
+
+  function show(list: SpaceDeviceItem[]) {
+    cards.value = updateCards(cards.value, list)
+  }
+
+  /** What the last run knew, until the cloud has answered. */
+  function showKept() {
+    const isHere = ({ roomId }: SpaceDeviceItem) =>
+      selectedRoom.value === '0' || String(roomId) === selectedRoom.value
+    show(store.curAllDeviceData.filter(isHere))
+  }
+
+  function setState(deviceId: string, state: OnlineState) {
+    const card = cards.value.find(shown => shown.deviceId === deviceId)
+    if (card) card.state = state
+  }
+
+  async function load() {
+    if (!storage.get('toRefresh')) return refreshStates()
+    store.getRefresh(false)
+    if (!globalData.lanEnv) {
+      if (!store.userInfo.userId) await store.getUserInfo()
+      const { success, data } = await requestSpaceList({ userId: store.userInfo.userId })
+      families.value = success ? (data ?? []) : store.allFamilyData
+      store.getAllFamilyData(families.value)
+    }
+    const { spaceId } = store.curFamilyData
+    const family = families.value.find(entry => entry.spaceId === spaceId) ?? families.value[0]
+    if (family) return loadFamily(family)
+    store.setCurFamilyData({})
+    rooms.value = []
+    show([])
+    isListed.value = true
+  }
+
+  async function refreshStates() {
+    const asked = cards.value
+    const ids = asked.filter(isDevice).map(({ deviceId }) => deviceId)
+    const answer = ids.length && (await dataOf(getDeviceStates(ids)))
+    if (!answer || !answer.length || cards.value !== asked) return
+    applyStates(asked, new Map(answer.map(({ deviceId, state }) => [deviceId, state])))
+  }
+
+  async function loadFamily(family: SpaceRecord) {
+    const { spaceId } = family
+    const isLatest = familyLoading()
+    const isOther = spaceId !== store.curFamilyData.spaceId
+    store.setCurFamilyData(family)
+    if (globalData.lanEnv) return
+    if (isOther) {
+      store.getCurrTabActive('0')
+      cards.value = []
+      isListed.value = false
+    }
+    const [, roomList, isLoaded] = await Promise.all([
+      getSpaceRole(spaceId).then(role => isLatest() && store.getCurRoleData(role)),
+      dataOf(getRoomList({ spaceId })),
+      loadCards(isOther),
+    ])
+    if (!isLatest() || globalData.lanEnv) return
+    if (!isLoaded) store.getRefresh(true)
+    if (roomList) rooms.value = [everywhere, ...roomList]
+    else if (isOther) rooms.value = []
+    const isRoomGone = roomList && !rooms.value.some(room => String(room.roomId) === selectedRoom.value)
+    if (isRoomGone) await selectRoom('0')
+    follow()
+    if (selectedRoom.value === '0') await keepDetails(spaceId)
+  }
+
+  /** Hears of the whole family's devices, whichever room is on screen. */
+  function follow() {
+    const devices = (store.curAllDeviceData.length ? store.curAllDeviceData : cards.value).filter(isDevice)
+    MqttModule.getInstance().connectAndSubscribeMqtt(devices)
+    if (devices.some(({ productId }) => productId?.includes('IPC00'))) emitterThirdSdkInitEvent()
+  }
+
+  /** The list of the selected room. False: it couldn't be had; the cards stay unless they are another's. */
+  async function loadCards(isOther: boolean): Promise<boolean> {
+    const isLatest = listing()
+    const { spaceId = '' } = store.curFamilyData
+    const roomId = selectedRoom.value
+    const { success, data } = await getDeviceAndGroupList({ spaceId, roomId: roomId === '0' ? null : roomId })
+    if (!isLatest() || globalData.lanEnv) return true
+    if (success && roomId === '0') store.getAllDeviceList(data)
+    if (success || isOther) show(data ?? [])
+    isListed.value = true
+    return success
+  }
+
+  /** Remembers every device and group for LAN mode and for the group page. */
+  async function keepDetails(spaceId: string) {
+    const isCurrent = () => store.curFamilyData.spaceId === spaceId
+    void getSceneList(spaceId).then(scenes => scenes && isCurrent() && store.getSceneListData(scenes))
+    const ids = store.curAllDeviceData.map(({ deviceId }) => deviceId)
+    const lists = ids.length && (await dataOf(getDetailLists({ ids })))
+    if (!lists || !isCurrent()) return
+    lists.spaceDeviceDetailVOList?.forEach(detail => store.getSaveDeviceDetail(detail))
+    lists.groupControlVOList?.forEach(group => store.saveGroupDetail(group, group.deviceId ?? ''))
+  }
+
+  async function selectRoom(roomId: string) {
+    const isSelected = roomId === selectedRoom.value
+    if (isSelected && (await host.device.networkType()) === 'none') return
+    store.getCurrTabActive(roomId)
+    if (globalData.lanEnv) return showLanCards()
+    if (!isSelected) showKept()
+    await loadCards(true)
+  }
+
+  async function chooseFamily(family: SpaceRecord) {
+    if (family.spaceId !== store.curFamilyData.spaceId) await loadFamily(family)
+  }
+
+  function showLanCards() {
+    rooms.value = [everywhere]
+    const state = ({ deviceId }: SpaceDeviceItem) =>
+      store.localdeviceDetail[deviceId]?.deviceDetail.state ?? 'offline'
+    show(store.curAllDeviceData.map(device => ({ ...device, state: state(device) })))
+    isListed.value = true
+  }
+
+  function showLan() {
+    showLanCards()
+    return lan.follow()
+  }
+
+  async function fetchIcons() {
+    const timestamp = storage.get<number>('imagetimeCache') ?? 0
+    await pictureUpdate(await dataOf(getNewIcons({ timestamp })))
+  }
+
+  page.on(bus, 'lanNetWorkUpdate', (isLan: boolean) => {
+    isLanMode.value = isLan
+    if (isLan) {
+      for (const { deviceId } of store.curAllDeviceData) store.getUpdateLocalDevState(deviceId, 'offline')
+      void showLan()
+      return
+    }
+    store.getRefresh(true)
+    void load()
+  })
+  page.on(
+    bus,
+    'receiveMqttDeviceOnlineOrOfflineEmit',
+    (presence: { deviceId: string; method: OnlineState }) =>
+      setState(String(presence.deviceId), presence.method),
+  )
+  let endPause = () => {}
+  page.on(bus, 'receiveMqttDeviceListChangeEmit', () => {
+    endPause()
+    endPause = page.after(changePause, () => {
+      store.getRefresh(true)
+      void load()
+    })
+  })
+  watch(() => store.isUnshareSpace, load)
+
+  return { families, rooms, cards, isListed, isLanMode, isManager, selectedRoom, selectRoom, chooseFamily }
+}
