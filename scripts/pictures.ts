@@ -36,5 +36,7 @@ export function drawSvg([icon, colour = '#5c6b84', behind, size = 96]: Picture):
 /** The bytes for a picture path: SVG for .svg, PNG for all others. */
 export function drawPicture(path: string, picture: Picture): Buffer {
   const svg = drawSvg(picture)
-  return path.endsWith('.svg') ? Buffer.from(svg) : new Resvg(svg).render().asPng()
+  return path.endsWith('.svg')
+    ? Buffer.from(svg)
+    : new Resvg(svg, { font: { loadSystemFonts: false } }).render().asPng()
 }
