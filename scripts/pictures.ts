@@ -4,7 +4,8 @@ import { Resvg } from '@resvg/resvg-js'
 
 /**
  * One picture: the name of an icon of the icon set, its colour, and, if it has one, the colour of the disc or
- * tile behind it. `size` is the picture's width in pixels.
+ * tile behind it. `size` is the picture's width in pixels. In place of an icon there can be words: "label:…" on a
+ * tile, or "stamp:…" like a rubber stamp.
  */
 export type Picture = [icon: string, colour?: string, behind?: string, size?: number]
 
@@ -18,8 +19,28 @@ export function readPictures(app: string): Record<string, Picture> {
   return Object.assign({}, ...tables.map(file => JSON.parse(readFileSync(join(folder, file), 'utf8'))))
 }
 
+export const hasWords = ([icon]: Picture) => icon.includes(':')
+
+const write = (words: string, x: number, y: number, size: number, colour: string) =>
+  `<text x="${x}" y="${y}" dy=".36em" text-anchor="middle" font-size="${size}" font-weight="600" font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif" fill="${colour}">${words}</text>`
+
+function drawLabel(words: string, colour: string, behind = 'none') {
+  const width = words.length * 24 + 26
+  const line = behind === 'none' ? colour : behind
+  const tile = `<rect x="1" y="1" width="${width - 2}" height="46" rx="8" fill="${behind}" stroke="${line}" stroke-width="2"/>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="96" viewBox="0 0 ${width} 48">${tile}${write(words, width / 2, 24, 24, colour)}</svg>`
+}
+
+function drawStamp(words: string, colour: string) {
+  const rings = `<g fill="none" stroke="${colour}"><circle cx="60" cy="60" r="54" stroke-width="3"/><circle cx="60" cy="60" r="47" stroke-dasharray="3 3"/></g>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="240" viewBox="0 0 120 120"><g transform="rotate(-20 60 60)" opacity=".8">${rings}${write(words, 60, 60, 26, colour)}</g></svg>`
+}
+
 /** The picture as SVG text. A filled icon has "filled/" before its name. */
-export function drawSvg([icon, colour = '#5c6b84', behind, size = 96]: Picture): string {
+export function drawSvg(picture: Picture): string {
+  const [icon, colour = '#5c6b84', behind, size = 96] = picture
+  const [kind, words] = icon.split(':')
+  if (words) return kind === 'stamp' ? drawStamp(words, colour) : drawLabel(words, colour, behind)
   const file = join(icons, icon.includes('/') ? `${icon}.svg` : `outline/${icon}.svg`)
   if (!existsSync(file)) throw new Error(`There is no icon "${icon}" in the icon set`)
   const shape = readFileSync(file, 'utf8')
@@ -38,5 +59,5 @@ export function drawPicture(path: string, picture: Picture): Buffer {
   const svg = drawSvg(picture)
   return path.endsWith('.svg')
     ? Buffer.from(svg)
-    : new Resvg(svg, { font: { loadSystemFonts: false } }).render().asPng()
+    : new Resvg(svg, { font: { loadSystemFonts: hasWords(picture) } }).render().asPng()
 }

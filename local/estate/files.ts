@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { resolve } from 'node:path'
 import multipart from '@fastify/multipart'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
-import { drawPicture, drawSvg, readPictures, type Picture } from '../../scripts/pictures'
+import { drawPicture, drawSvg, hasWords, readPictures, type Picture } from '../../scripts/pictures'
 import type { Estate } from '.'
 import { drawPhoto } from './photos'
 import { envelope, Refusal, signedIn } from './services'
@@ -31,6 +31,7 @@ function pictureDrawer() {
     const picture = readPictures(app)[path]
     if (!picture) return
     if (path.endsWith('.gif')) return { type: svgType, bytes: Buffer.from(turning(picture)) }
+    if (hasWords(picture)) return { type: svgType, bytes: Buffer.from(drawSvg(picture)) }
     const key = JSON.stringify([path, picture])
     const bytes = drawn.get(key) ?? drawPicture(path, picture)
     drawn.set(key, bytes)
