@@ -1,0 +1,37 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { pageStack, setPageTable, start } from '@platform/navigation'
+import { mainStore } from '../store/main'
+import { homeTab, pagesConfig, tabBar } from './pages'
+import { buildRouteOptions, navigateToRoute, redirectToRoute, routeMap } from './router'
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  setActivePinia(createPinia())
+  setPageTable({ pages: pagesConfig, tabs: tabBar.map(({ path }) => path), component: () => ({}) })
+  start(homeTab)
+})
+
+test('every page but the namesakes has a route key of its own', () => {
+  expect([pagesConfig.length, routeMap.size, routeMap.get('index')]).toEqual([124, 121, '/pages/user/index'])
+})
+
+test('a page gets its query exactly as given, whatever the text holds', () => {
+  const query = { modelName: 'A&type=2 %', type: 1, none: null }
+  expect(buildRouteOptions('model-search', query)?.url).toBe(
+    '/pages/hw-device/model-search?modelName=A&type=2 %&type=1&none=',
+  )
+  navigateToRoute('model-search', query)
+  redirectToRoute('detail', query)
+  expect(pageStack().slice(1)).toEqual([
+    { route: 'pages/detail/detail', query: { modelName: 'A&type=2 %', type: '1', none: '' } },
+  ])
+})
+
+test.each(['', 'nowhere'])('the target "%s" leaves the page as it is, but is remembered', target => {
+  const success = vi.fn()
+  redirectToRoute(target, { from: 'a' }, {}, success)
+  expect(pageStack()).toHaveLength(1)
+  expect(success).not.toHaveBeenCalled()
+  expect(mainStore().pageOption).toEqual({ target, query: { from: 'a' } })
+})

@@ -1,0 +1,102 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { secrets } from '@platform/secrets'
+import { storage } from '@platform/storage'
+import { mainStore } from './main'
+import type { SpaceDeviceDetailVO, SpaceDeviceItem } from './types'
+
+let kept: Map<string, string>
+
+/** The store of a new run of the application. */
+function nextRun() {
+  setActivePinia(createPinia())
+  return mainStore()
+}
+
+beforeEach(() => {
+  localStorage.clear()
+  kept = new Map()
+  vi.spyOn(secrets, 'get').mockImplementation(async name => kept.get(name))
+  vi.spyOn(secrets, 'set').mockImplementation(async (name, value) => void kept.set(name, value))
+  vi.spyOn(secrets, 'remove').mockImplementation(async name => void kept.delete(name))
+  nextRun()
+})
+
+test('the state outlives the run, and the token only in the protected store', async () => {
+  mainStore().updateAuthorization('s3cret')
+  mainStore().setCurFamilyData({ spaceId: '8' })
+  await mainStore().setStorageLoaction()
+  expect(JSON.stringify({ ...localStorage })).not.toContain('s3cret')
+
+  const store = nextRun()
+  store.getStorageLoaction()
+  await store.restoreAuthorization()
+  expect(store.curFamilyData.spaceId).toBe('8')
+  expect(store.authorization).toBe('Bearer s3cret')
+})
+
+test('a record of an older version still gives its token; one of this launch wins', async () => {
+  storage.set('storageLocation', { authorization: 'Bearer old' })
+  kept.set('authorization', 'Bearer kept')
+  const store = mainStore()
+  store.getStorageLoaction()
+  store.updateAuthorization('')
+  expect(store.authorization).toBe('Bearer old')
+  store.updateAuthorization('new')
+  await store.restoreAuthorization()
+  expect(store.authorization).toBe('Bearer new')
+})
+
+const answer = (deviceId: string): SpaceDeviceDetailVO => ({
+  roomName: '客厅',
+  deviceDetail: {
+    deviceId,
+    deviceName: '灯',
+    productId: 'p',
+    categoryCode: 'SP01',
+    deviceType: 1 as never,
+    state: 'online',
+    dpDetailBO: [{ dpid: 1, property: 'switch_1', propertyName: '', value: true }],
+  },
+})
+
+test('an open device is a copy, and is remembered after it closes', () => {
+  const store = mainStore()
+  const record = answer('5')
+  store.getCurDeviceDetail(record)
+  record.deviceDetail.dpDetailBO![0]!.value = false
+  expect(store.deviceDetail).toMatchObject({ deviceId: '5', roomName: '客厅', dplist: [{ value: true }] })
+  expect(store.deviceDetail.deviceDetail!.deviceType).toBe('1')
+
+  store.getCurDeviceDetail({})
+  expect(store.deviceDetail).toEqual({})
+  store.getUpdateLocalDevState('5', 'offline')
+  store.getUpdateLocalDevState('6', 'offline')
+  store.getLocalCurDeviceDetail('5')
+  expect(store.deviceDetail.deviceDetail!.state).toBe('offline')
+  store.getLocalCurDeviceDetail('6')
+  expect(store.deviceDetail).toEqual({})
+})
+
+test('an empty list keeps the devices of the same family, never those of another', () => {
+  const store = mainStore()
+  store.setCurFamilyData({ spaceId: '8' })
+  store.getAllDeviceList([{ deviceId: '5' } as SpaceDeviceItem])
+  store.getAllDeviceList([])
+  store.setCurFamilyData({ spaceId: '8', spaceName: '家' })
+  expect(store.curAllDeviceData).toHaveLength(1)
+  store.setCurFamilyData({ spaceId: '9' })
+  expect(store.curAllDeviceData).toEqual([])
+})
+
+test('logging out forgets the user but not the application', async () => {
+  const store = mainStore()
+  store.updateAuthorization('s3cret')
+  store.setCurFamilyData({ spaceId: '8' })
+  store.getSystemMang()
+  store.categoryCodeList = []
+  await store.setStorageLoaction()
+  await store.setInitMainStore()
+  expect(store).toMatchObject({ authorization: '', curFamilyData: {}, systemMang: 1, categoryCodeList: [] })
+  expect([kept.size, storage.get('storageLocation'), storage.get('toRefresh')]).toEqual([0, undefined, true])
+})

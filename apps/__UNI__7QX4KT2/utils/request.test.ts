@@ -1,0 +1,94 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { host } from '@platform/host'
+import { hideToast, shownToast } from '@platform/toast'
+import { globalData } from '../config/environment'
+import { mainStore } from '../store/main'
+import { cloudRequest } from './request'
+
+let answers: [status: number, body: unknown][]
+let sent: { url: string; token: string; body: unknown }[]
+
+const tokenEvents = () => vi.mocked(host.sendEvent).mock.calls
+const giveToken = (answer: unknown) => tokenEvents()[0]![2]!(answer)
+const settle = () => vi.advanceTimersByTimeAsync(0)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  setActivePinia(createPinia())
+  mainStore().updateAuthorization('old')
+  Object.assign(globalData, { baseHostUrl: 'https://cloud.test', lanEnv: false })
+  hideToast()
+  answers = []
+  sent = []
+  vi.spyOn(console, 'info').mockReturnValue()
+  vi.spyOn(console, 'error').mockReturnValue()
+  vi.spyOn(host, 'sendEvent').mockReturnValue()
+  vi.stubGlobal('fetch', async (url: string, { headers, body }: any) => {
+    sent.push({ url: url.replace('https://cloud.test', ''), token: headers.Authorization, body })
+    const [status, answer] = answers.shift() ?? [200, { code: 0, msg: '', data: 'late' }]
+    if (!status) throw new TypeError('no network')
+    return new Response(JSON.stringify(answer), { status })
+  })
+})
+
+test.each([
+  [200, { code: 0, msg: 'ok', data: 1 }, {}, { errMsg: 'ok', data: 1, success: true }, undefined],
+  [200, { code: 7, msg: 'no', data: 1 }, {}, { errMsg: 'no', data: 1, success: false }, 'no'],
+  [201, { code: 0, msg: 'no' }, {}, { errMsg: 'no', data: undefined, success: false }, 'no'],
+  [500, { msg: 'no' }, { isShowErrorNo: true }, { errMsg: 'no', data: undefined, success: false }, undefined],
+  [504, { msg: 'no' }, {}, { errMsg: '超时', data: 504, success: false }, undefined],
+  [0, '', {}, { errMsg: 'request:fail no network', data: undefined, success: false }, undefined],
+])('status %s with %j', async (status, body, options, result, shown) => {
+  answers = [[status, body]]
+  expect(await cloudRequest({ url: '/a', ...options })).toEqual(result)
+  expect(shownToast.value?.text).toBe(shown)
+})
+
+test('in LAN mode nothing leaves the phone', async () => {
+  globalData.lanEnv = true
+  expect(await cloudRequest({ url: '/a' })).toMatchObject({ errMsg: '中断', success: false })
+  expect(sent).toEqual([])
+})
+
+test('a request that is early waits for the token', async () => {
+  mainStore().authorization = ''
+  const result = cloudRequest({ url: '/a' })
+  await vi.advanceTimersByTimeAsync(499)
+  expect(sent).toEqual([])
+  mainStore().updateAuthorization('new')
+  await vi.advanceTimersByTimeAsync(1)
+  expect(await result).toMatchObject({ success: true })
+  expect(sent[0]!.token).toBe('Bearer new')
+})
+
+test('an expired token is renewed once for all, and every request goes out again as it was', async () => {
+  answers = [
+    [424, { msg: 'expired' }],
+    [424, { msg: 'expired' }],
+  ]
+  const results = await Promise.all([
+    cloudRequest({ url: '/a', method: 'POST', data: { name: 'lamp' }, params: { id: 1 } }),
+    cloudRequest({ url: '/b', data: { size: 2 } }),
+  ])
+  expect(results.map(({ success }) => success)).toEqual([false, false])
+  expect(tokenEvents().map(([name]) => name)).toEqual(['event_app_token_get'])
+
+  answers = [[424, { msg: 'expired' }]]
+  giveToken('{"token":"new"}')
+  await settle()
+  expect(sent.slice(2)).toEqual([
+    { url: '/a?id=1', token: 'Bearer new', body: '{"name":"lamp"}' },
+    { url: '/b?size=2', token: 'Bearer new', body: undefined },
+  ])
+  expect(tokenEvents()).toHaveLength(1)
+})
+
+test.each(['', 'no token', '{"token":""}'])('the answer %j of the host changes nothing', async answer => {
+  answers = [[424, { msg: 'expired' }]]
+  await cloudRequest({ url: '/a' })
+  giveToken(answer)
+  await settle()
+  expect(sent).toHaveLength(1)
+  expect(mainStore().authorization).toBe('Bearer old')
+})
