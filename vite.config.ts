@@ -2,12 +2,10 @@ import { basename, resolve } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { outputFolder } from './scripts/output.ts'
 import { drawPicture, readPictures } from './scripts/pictures.ts'
 
 const root = import.meta.dirname
-
-/** Where the built parts go. */
-export const outputFolder = resolve(process.env.OUT ?? resolve(root, 'dist'))
 
 /** Turns sizes in `rpx` (750 are the screen's width) into viewport units. */
 const rpx = {

@@ -2,8 +2,8 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import serveFiles from '@fastify/static'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
-import { outputFolder } from '../vite.config'
-import type { Launcher } from './launch'
+import { outputFolder } from '../scripts/output'
+import type { ApplicationInfo, Launcher } from './launch'
 import { readOptions } from './options'
 
 interface Options {
@@ -41,10 +41,11 @@ export async function serveApps(app: FastifyInstance, { dev, port, launchers }: 
   }
 
   app.get('/phone/applications', async () =>
-    Object.entries(launchers).map(([id, { users, happenings = {} }]) => ({
+    Object.entries(launchers).map(([id, { users, happenings = {}, hostEvents = {} }]): ApplicationInfo => ({
       id,
-      users: users.map(({ id, label }) => ({ id, label })),
+      users: users.map(user => ({ id: user.id, label: user.label })),
       happenings: Object.keys(happenings),
+      hostEvents,
     })),
   )
 }
@@ -62,7 +63,8 @@ function startScripts(id: string, launcher: Launcher, request: FastifyRequest, b
   }
   const settings = launcher.settings(`http://${request.headers.host}`)
   const json = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c')
-  return `<script>appSettings=${json(settings)};phoneStart=${json(start)}</script><script type="module" src="${bridge}"></script>`
+  // The empty icon keeps browsers from asking for one.
+  return `<link rel="icon" href="data:," /><script>appSettings=${json(settings)};phoneStart=${json(start)}</script><script type="module" src="${bridge}"></script>`
 }
 
 async function builtPages(app: FastifyInstance, applications: string[]): Promise<Pages> {

@@ -16,6 +16,16 @@ export interface Launcher {
   settings(origin: string): Record<string, string>
   /** Answers a native event that the application sent with a reply. `undefined` = no answer. */
   answer?(event: string, data: unknown, user: string): unknown
+  /** Native events that the host may send to the application, by name, with data to begin with. */
+  hostEvents?: Record<string, unknown>
   /** Things that can happen around the application, by label; the host page has a button for each. */
   happenings?: Record<string, (user: string) => void>
+}
+
+/** What the host page shows of an application's world. */
+export interface ApplicationInfo {
+  id: string
+  users: PhoneUser[]
+  happenings: string[]
+  hostEvents: Record<string, unknown>
 }

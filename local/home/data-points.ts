@@ -91,7 +91,7 @@ const hourChoices: Choices = [
  */
 const rows: Record<string, (index: number) => DataPoint[]> = {
   'canelswitch-page': index =>
-    keys((index % 4) + 1).map(key => toggle(key, `switch_${key}`, `开关${key}`, key === 1)),
+    keys([3, 1, 2, 4][index % 4]!).map(key => toggle(key, `switch_${key}`, `开关${key}`, key === 1)),
   'sceneswitch-page': index => keys((index % 3) + 2).map(key => toggle(key, `scene_${key}`, `按键${key}`)),
   'dimmerswitch-page': index =>
     index % 2

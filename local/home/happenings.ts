@@ -44,3 +44,14 @@ export const happenings = (world: HomeWorld): Record<string, (user: string) => v
     'The access token expires': () => world.expireTokens(),
   }
 }
+
+/** Native events that the host sends, with data to begin with. */
+export function hostEvents(world: HomeWorld): Record<string, unknown> {
+  const { deviceId } = world.device('推拉门锁')!
+  const call = { deviceId, expirationTime: '', strRoomId: '1001', type: 'call' }
+  return {
+    event_uni_push: JSON.stringify({ content: call }),
+    event_uni_scan: {},
+    event_uni_device_list: {},
+  }
+}

@@ -6,7 +6,7 @@ import type { Phone } from '../handset'
 import type { Launcher } from '../launch'
 import { startBroker } from './broker'
 import { startGateways } from './gateways'
-import { findDevice, happenings } from './happenings'
+import { findDevice, happenings, hostEvents } from './happenings'
 import { seed } from './seed'
 import { Refusal, type Services } from './service'
 import { appServices } from './services/app'
@@ -31,6 +31,7 @@ export async function createHome(faults: Faults) {
       return undefined
     },
     happenings: happenings(world),
+    hostEvents: hostEvents(world),
   }
   return {
     ...launcher,

@@ -76,6 +76,7 @@ function tellOwner(name: string, title: string, data: unknown) {
 
 async function end() {
   link.ask('use', { name: 'quit', data: {} })
+  if (window.parent !== window) return // the host page shows it
   await askOwner({ title: 'The application has quit', buttons: ['Start again'] })
   location.reload()
 }

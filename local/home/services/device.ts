@@ -54,7 +54,7 @@ export const deviceServices: Services = {
       values.propertyAnotherName
   },
 
-  'POST /device/v1/alarm/info': ({ world, values }) => ({
+  'GET /device/v1/alarm/info': ({ world, values }) => ({
     alarmInfo: found(world.device(values.deviceId), '设备').alarmSettings,
   }),
 
