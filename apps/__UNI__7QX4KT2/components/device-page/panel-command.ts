@@ -26,11 +26,16 @@ export const withValues = (points: DataPoint[] = [], values: DpControls): DataPo
 /** The write for a device and the record as it will be once the device has followed. */
 export function deviceCommand(record: CurrentDeviceDetail, values: DpControls) {
   const { roomId, roomName, deviceDetail } = record
+  const { backlight } = deviceDetail
   const request: DeviceControlRequest = { deviceId: record.deviceId, dpControls: { ...values } }
   const optimistic: SpaceDeviceDetailVO = {
     roomId,
     roomName,
-    deviceDetail: { ...copy(deviceDetail), dpDetailBO: withValues(deviceDetail.dpDetailBO, values) },
+    deviceDetail: {
+      ...copy(deviceDetail),
+      dpDetailBO: withValues(deviceDetail.dpDetailBO, values),
+      ...(backlight && { backlight: withValues([backlight], values)[0] }),
+    },
   }
   return { request, optimistic }
 }
