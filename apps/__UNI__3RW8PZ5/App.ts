@@ -9,6 +9,8 @@ import { redirectToPage } from './router/router'
 import { useMainStore } from './store/main'
 import { useUserStore } from './store/user'
 
+const version = '1.3.0 (260)'
+
 /** What the host passes at launch. Only these values may stand in a log. */
 const shownParameters = ['env', 'target', 'isHome']
 
@@ -54,6 +56,7 @@ function readStaff(parameters: Record<string, unknown>) {
 export function readLaunchParams() {
   const parameters = host.launch.extraData
   log(
+    version,
     '启动参数',
     Object.keys(parameters),
     Object.fromEntries(shownParameters.map(name => [name, parameters[name]])),

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { dayText, dayWheels, readDay } from './day-wheels'
 
 const wheels = (wanted: string, min: string, max: string) => {
-  const { columns, day } = dayWheels(readDay(wanted), readDay(min), readDay(max))
-  return { rows: columns.map(rows => `${rows[0]?.text} ${rows.at(-1)?.text}`), day: dayText(day) }
+  const { columns, values } = dayWheels(readDay(wanted), readDay(min), readDay(max))
+  return { rows: columns.map(rows => `${rows[0]?.text} ${rows.at(-1)?.text}`), day: dayText(values) }
 }
 
 test.each([

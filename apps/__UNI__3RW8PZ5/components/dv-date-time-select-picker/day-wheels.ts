@@ -22,7 +22,7 @@ interface Row {
 
 export interface DayWheels {
   columns: Row[][]
-  day: Day
+  values: Day
 }
 
 const toRows = (labels: string[]): Row[] => labels.map(text => ({ text, value: parseInt(text, 10) }))
@@ -47,5 +47,5 @@ export function dayWheels(wanted?: Day, min?: Day, max?: Day): DayWheels {
   const last = isLastYear && month === max[1] ? max[2] : daysInMonth(year, month)
 
   const days = toRows(buildPaddedLabels(first, last, '日'))
-  return { columns: [years, months, days], day: [year, month, settle(days, wanted?.[2])] }
+  return { columns: [years, months, days], values: [year, month, settle(days, wanted?.[2])] }
 }

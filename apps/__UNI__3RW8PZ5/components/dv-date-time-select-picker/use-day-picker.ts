@@ -40,20 +40,20 @@ export function useDayPicker(props: DayPickerProps) {
   watch(() => props.currentDateTime, start, { immediate: true })
   watch([() => props.minDateTime, () => props.maxDateTime], () => {
     start()
-    if (chosen) chosen = dayText(wheels.day)
+    if (chosen) chosen = dayText(wheels.values)
   })
   watch(handle.isShow, isShown => isShown && start(), { flush: 'sync' })
 
   return {
     handle,
     wheels,
-    turn(day: Day) {
+    turn(values: (string | number)[]) {
       const now = performance.now()
       // A turn that doesn't count leaves the wheels where they were.
-      if (now - lastTurn < turnGap) return void (wheels.day = [...wheels.day])
+      if (now - lastTurn < turnGap) return void (wheels.values = [...wheels.values])
       lastTurn = now
-      Object.assign(wheels, place(day))
-      chosen = dayText(wheels.day)
+      Object.assign(wheels, place(values as Day))
+      chosen = dayText(wheels.values)
     },
     confirm() {
       answer(chosen)

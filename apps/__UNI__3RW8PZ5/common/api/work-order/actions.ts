@@ -1,0 +1,108 @@
+/** The numbered actions of the workflow. What a rejection or approval answers is known to the server. */
+export const WorkOrderNodeKey = {
+  GRAB: 1,
+  ACCEPT: 2,
+  DISPATCH: 3,
+  EXECUTE: 4,
+  CLOSE: 5,
+  WITHDRAW: 6,
+  TRANSFER: 7,
+  APPLY_CLOSE: 8,
+  APPLY_PUT_UP: 9,
+  PUT_UP: 10,
+  REJECT: 11,
+  URGE: 12,
+  REJECT_CLOSE: 13,
+  REDISPATCH: 14,
+  APPROVE_CLOSE: 15,
+  ACTIVATE: 16,
+  APPROVE_PUT_UP: 17,
+  REJECT_PUT_UP: 18,
+  FINISH: 19,
+  REJECT_TRANSFER: 20,
+  ACCEPT_TRANSFER: 21,
+  COLLECT: 22,
+  APPRAISE: 23,
+  TRANSFER_PENDING: 24,
+  CLOSE_PENDING: 25,
+  PUT_UP_PENDING: 26,
+} as const
+
+const grab = 'common/icon_order_grabbing.png'
+const dispatch = 'common/icon_dispatch.png'
+const close = 'common/icon_order_close.png'
+const recall = 'common/icon_recall.png'
+const transfer = 'common/icon_order_transfer.png'
+const putUp = 'common/icon_put_up.png'
+const urge = 'common/icon_urge.png'
+
+/** Name and picture of each action's button. */
+export const workOrderButtonTable: Readonly<
+  Record<number, readonly [name: string, icon?: string] | undefined>
+> = {
+  1: ['抢单', grab],
+  2: ['接收'],
+  3: ['派单', dispatch],
+  4: ['执行'],
+  5: ['关单', close],
+  6: ['撤回', recall],
+  7: ['转单', transfer],
+  8: ['申请关单', close],
+  9: ['申请挂起', putUp],
+  10: ['挂起', putUp],
+  11: ['拒绝'],
+  12: ['催办', urge],
+  13: ['拒绝'],
+  14: ['派单', dispatch],
+  15: ['通过'],
+  16: ['激活'],
+  17: ['通过'],
+  18: ['拒绝'],
+  19: ['完工反馈'],
+  20: ['拒绝'],
+  21: ['接收'],
+  22: ['收款'],
+  23: ['评价'],
+  24: ['转单申请中'],
+  25: ['关单申请中'],
+  26: ['挂起申请中'],
+  27: ['漏巡原因'],
+}
+
+/** Names that a feature shows in place of the usual ones. */
+export type WorkOrderButtonOverride = Readonly<Record<number, string | undefined>>
+
+/** One button of the action bar. */
+export interface DetailButtonItem {
+  name: string
+  icon: string
+  disabled: boolean
+  event?: () => void
+}
+
+/** While one of these is offered, an application is pending or the order is suspended. */
+const blocking = [16, 24, 25, 26]
+
+/**
+ * The buttons for the actions that the server offers: those with a picture first. A pending application blocks all
+ * but the activation.
+ */
+export function buildWorkOrderButtons(
+  keys: (number | string)[] = [],
+  handlerOf: (key: number) => (() => void) | undefined,
+  names: WorkOrderButtonOverride = {},
+): DetailButtonItem[] {
+  const offered = keys.map(Number)
+  const isBlocked = offered.some(key => blocking.includes(key))
+  return offered
+    .map(key => {
+      const [name = '', icon = ''] = workOrderButtonTable[key] ?? []
+      return {
+        name: names[key] ?? name,
+        icon,
+        disabled: isBlocked && key !== 16,
+        event: handlerOf(key),
+      }
+    })
+    .sort((a, b) => (a.icon === b.icon ? 0 : a.icon < b.icon ? 1 : -1))
+}

@@ -1,0 +1,69 @@
+import { mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { h } from 'vue'
+import PageFrame from '@platform/ui/PageFrame.vue'
+import { setPageTable, start, topPage } from '@platform/navigation'
+import { useOwnerHouseInfo } from './use-owner-house-info'
+
+const records = [
+  { houseId: '11', buildingName: '1栋', unitName: '2单元', houseName: '1201', householdType: '1' },
+  { houseId: '12', unitName: '1单元', houseName: '602', householdType: '3' },
+  { houseId: '13', buildingName: '5栋', unitName: '1单元', houseName: '901', householdType: '1' },
+]
+
+function openPage(options: Parameters<typeof useOwnerHouseInfo>[0], houses: unknown[] = records) {
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    return new Response(JSON.stringify({ code: 0, data: { records: houses } }))
+  })
+  let info!: ReturnType<typeof useOwnerHouseInfo>
+  const component = { setup: () => ((info = useOwnerHouseInfo(options)), () => h('div')) }
+  setPageTable({ pages: [{ path: 'pages/form' }], tabs: [], component: () => component })
+  start('pages/form')
+  mount(PageFrame, { props: { page: topPage()!, hidden: false } })
+  return info
+}
+
+const loaded = () => new Promise(resolve => setTimeout(resolve))
+
+beforeEach(() => {
+  vi.spyOn(console, 'info').mockReturnValue()
+  setActivePinia(createPinia())
+})
+
+test('the first house is chosen, or the preferred one', async () => {
+  const info = openPage({ queryPassHouseList: true })
+  await loaded()
+  expect(info.passHouseList.value.map(({ name }) => name)).toEqual([
+    '1栋2单元1201',
+    '1单元602',
+    '5栋1单元901',
+  ])
+  expect(info.currentSelectHouseInfo).toEqual({ name: '1栋2单元1201', id: '11', index: 0 })
+  info.selectDefaultHouseId(13)
+  expect(info.currentSelectHouseInfo).toEqual({ name: '5栋1单元901', id: '13', index: 2 })
+  info.selectDefaultHouseId('99')
+  expect(info.currentSelectHouseInfo.index).toBe(0)
+})
+
+test('only houses of their own, and a name that is preferred before the list comes', async () => {
+  const info = openPage({ queryPassHouseList: true, onlyOwnerHouse: true })
+  info.selectDefaultHouseName('5栋1单元901')
+  await loaded()
+  expect(info.currentSelectHouseInfo).toEqual({ name: '5栋1单元901', id: '13', index: 1 })
+})
+
+test('switched off, a late answer changes nothing', async () => {
+  const info = openPage({ queryPassHouseList: true })
+  info.setQueryHouse(false)
+  await loaded()
+  expect(info.passHouseList.value).toEqual([])
+})
+
+test('a choice from an empty list chooses nothing', async () => {
+  const info = openPage({ queryPassHouseList: true }, [])
+  await loaded()
+  info.houseSelectDialogRef.value = { ask: () => Promise.resolve(0) }
+  await info.onShowPassHouseListDialog()
+  expect(info.currentSelectHouseInfo).toEqual({ name: '', id: '', index: 0 })
+})
