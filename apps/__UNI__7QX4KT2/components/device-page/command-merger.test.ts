@@ -1,0 +1,80 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { commandMerger } from './command-merger'
+
+const sent: string[] = []
+const reload = vi.fn()
+let isTaken = true
+
+function start() {
+  return commandMerger<number>({
+    mergeTime: 1000,
+    quietTime: 5000,
+    async send(key, command, cause) {
+      sent.push(`${key}=${command} ${cause}`)
+      return isTaken
+    },
+    reload,
+  })
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  sent.length = 0
+  reload.mockClear()
+  isTaken = true
+})
+
+test('changes of one key leave as the last one, a second after it', async () => {
+  const merger = start()
+  for (const value of [1, 2, 3]) {
+    merger.add('a', value)
+    await vi.advanceTimersByTimeAsync(900)
+  }
+  expect(sent).toEqual([])
+  await vi.advanceTimersByTimeAsync(100)
+  expect(sent).toEqual(['a=3 quiet'])
+})
+
+test('another key sends the waiting command at once', async () => {
+  const merger = start()
+  merger.add('a', 1)
+  merger.add('b', 2)
+  expect(sent).toEqual(['a=1 otherKey'])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(sent).toEqual(['a=1 otherKey', 'b=2 quiet'])
+})
+
+test('the state is read back five seconds after the last command, and at once after a refused one', async () => {
+  const merger = start()
+  merger.add('a', 1)
+  await vi.advanceTimersByTimeAsync(5900)
+  merger.add('a', 2)
+  await vi.advanceTimersByTimeAsync(5999)
+  expect(reload).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(reload).toHaveBeenCalledTimes(1)
+
+  isTaken = false
+  merger.add('a', 3)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(reload).toHaveBeenCalledTimes(2)
+})
+
+test('a refused command reads nothing back while a newer one waits', async () => {
+  const merger = start()
+  isTaken = false
+  merger.add('a', 1)
+  merger.add('b', 2)
+  await vi.advanceTimersByTimeAsync(999)
+  expect(reload).not.toHaveBeenCalled()
+})
+
+test('closing sends what waits and ends every timer', async () => {
+  const merger = start()
+  merger.add('a', 1)
+  merger.close()
+  expect(sent).toEqual(['a=1 leaving'])
+  await vi.advanceTimersByTimeAsync(10000)
+  expect(sent).toHaveLength(1)
+  expect(reload).not.toHaveBeenCalled()
+})

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { defaultCategoryCodeList } from '../../config/catalogue'
+import type { SpaceDeviceItem } from '../../store/types'
+import { applyStates, cardTarget, stateText, updateCards } from './cards'
+
+const device = (fields: Partial<SpaceDeviceItem>) =>
+  ({ deviceId: '1', deviceName: '', deviceType: '1', productId: '', ...fields }) as SpaceDeviceItem
+
+test.each([
+  [{ deviceType: '0', productId: '0ZVGW0100000' }, 'concentrator-detail', { deviceId: '1' }],
+  [{ deviceType: '0', productId: '0ZVGW0000103' }, 'getway-detail', { deviceId: '1' }],
+  [{ deviceType: 'G' }, 'group-detail', { virtualGroupId: '1' }],
+  [{ deviceType: '1', productId: '0ZVIPC000101' }, 'ipc-detail', { deviceId: '1' }],
+  [{ deviceType: '2', productId: '0ZVSP0100907' }, 'detail', { deviceId: '1' }],
+] as const)('a card of %o opens %s', (fields, route, query) => {
+  expect(cardTarget(device(fields), defaultCategoryCodeList)).toEqual([route, query])
+})
+
+test('a new list keeps the records of the devices that stay', () => {
+  const first = updateCards([], [device({ deviceName: 'a' }), device({ deviceId: '2' })])
+  const next = updateCards(first, [device({ deviceId: '3' }), device({ deviceName: 'b' })])
+  expect(next.map(({ deviceId, deviceName }) => deviceId + deviceName)).toEqual(['3', '1b'])
+  expect(next[1]).toBe(first[0])
+})
+
+test('devices that the answer leaves out are offline; groups have no state', () => {
+  const cards = [
+    device({}),
+    device({ deviceId: '2', state: 'online' }),
+    device({ deviceId: '3', deviceType: 'G' }),
+  ]
+  applyStates(cards, new Map([['1', 'online']]))
+  expect(cards.map(stateText)).toEqual(['在线', '离线', ''])
+})

@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test'
+import type { Local } from '../../local/server'
+import { expect, homeApp, test } from '../fixtures'
+
+const deviceOf = (local: Local, name: string) => local.home.world.device(name)!
+
+/** The dpControls of every command that the cloud gets, as they come. */
+function commandsOf(page: Page) {
+  const commands: unknown[] = []
+  page.on('request', request => {
+    if (request.url().endsWith('/device/v1/device/control')) commands.push(request.postDataJSON().dpControls)
+  })
+  return commands
+}
+
+const channel = (page: Page, name: string) => page.getByRole('switch', { name })
+const leave = (page: Page) => page.getByRole('button', { name: '返回' }).last().tap()
+
+test('a switch is found, switched, and followed when somebody else switches it', async ({
+  openApp,
+  local,
+}) => {
+  const device = deviceOf(local, '客厅开关')
+  local.home.world.change(device, { 1: true, 2: false, 3: false })
+  const page = await openApp(homeApp)
+  await page.getByText('客厅开关', { exact: true }).tap()
+  await expect(channel(page, '开关1')).toBeChecked()
+
+  const topics = () => [...local.home.world.subscriptions.values()].flatMap(client => [...client])
+  await expect.poll(topics).toContainEqual(expect.stringContaining(`${device.deviceId}/properties/report`))
+  local.home.world.change(device, { 1: false })
+  await expect(channel(page, '开关1')).not.toBeChecked()
+
+  await channel(page, '开关2').tap()
+  await expect(channel(page, '开关2')).toBeChecked()
+  await expect.poll(() => device.points.map(point => point.value)).toEqual([false, true, false])
+})
+
+test('changes of a channel merge, another one hurries them, and leaving does too', async ({
+  openApp,
+  local,
+}) => {
+  const device = deviceOf(local, '客厅开关')
+  local.home.world.change(device, { 1: false, 2: false, 3: false })
+  const page = await openApp(homeApp)
+  const commands = commandsOf(page)
+  await page.getByText('客厅开关', { exact: true }).tap()
+  await channel(page, '开关1').tap()
+  await channel(page, '开关1').tap()
+  await channel(page, '开关1').tap()
+  await channel(page, '开关2').tap()
+  await expect.poll(() => commands).toEqual([{ 1: true }])
+  await leave(page)
+  await expect.poll(() => commands).toEqual([{ 1: true }, { 2: true }])
+  await expect.poll(() => device.points.map(point => point.value)).toEqual([true, true, false])
+})
+
+test('a refused command is told, and the panel goes back to the truth', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const device = deviceOf(local, '客厅开关')
+  local.home.world.change(device, { 1: false })
+  const page = await openApp(homeApp)
+  await page.getByText('客厅开关', { exact: true }).tap()
+  local.faults.add({ path: '/device/v1/device/control', status: 500, times: 1 })
+  await channel(page, '开关1').tap()
+  await expect(channel(page, '开关1')).toBeChecked()
+  await expect(page.getByText('系统异常，请稍后再试')).toBeVisible()
+  await expect(channel(page, '开关1')).not.toBeChecked()
+  expect(problems.splice(0)).toHaveLength(1)
+})
+
+test('an answer that comes late shows nothing on the next page', async ({ openApp, local }) => {
+  const page = await openApp(homeApp)
+  const { deviceId } = deviceOf(local, '客厅开关')
+  await expect(page.getByText('客厅开关', { exact: true })).toBeVisible()
+  local.faults.add({ path: `/device/detail/${deviceId}`, delay: 1200, times: 1 })
+  await page.getByText('客厅开关', { exact: true }).tap()
+  const late = page.waitForResponse(response => response.url().endsWith(deviceId))
+  await leave(page)
+  await page.getByText('客厅空调', { exact: true }).tap()
+  await late
+  await expect(page.getByRole('heading', { name: '客厅空调' })).toBeVisible()
+  await expect(page.getByText('温度设置')).toBeVisible()
+  await expect(channel(page, '开关1')).toHaveCount(0)
+})
+
+test('a late list of one room never shows under another', async ({ openApp, local }) => {
+  const page = await openApp(homeApp)
+  await expect(page.getByText('客厅开关', { exact: true })).toBeVisible()
+  const roomId = local.home.world.families[0]!.rooms[0]!.roomId
+  local.faults.add({ path: `roomId=${roomId}`, delay: 800, times: 1 })
+  const late = page.waitForResponse(response => response.url().includes(`roomId=${roomId}`))
+  await page.getByRole('tab', { name: '客厅' }).tap()
+  await page.getByRole('tab', { name: '主卧' }).tap()
+  await late
+  await expect(page.getByText('主卧多功能面板')).toBeVisible()
+  await expect(page.getByText('客厅开关', { exact: true })).toHaveCount(0)
+})
+
+test('with the cloud gone the same switch works over the home network', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const device = deviceOf(local, '客厅开关')
+  local.home.world.change(device, { 1: false, 2: false, 3: false })
+  await page.clock.install()
+  await openApp(homeApp)
+  await page.getByText('客厅开关', { exact: true }).tap()
+  await expect(channel(page, '开关1')).not.toBeChecked()
+
+  local.faults.set({ cloudGone: true })
+  await page.clock.runFor(30000)
+  const commands = commandsOf(page)
+  await channel(page, '开关1').tap()
+  await expect.poll(() => device.points[0]!.value).toBe(true)
+  local.home.world.change(device, { 2: true })
+  await page.clock.runFor(7000)
+  await expect(channel(page, '开关2')).toBeChecked()
+  expect(commands).toEqual([])
+
+  local.faults.clear()
+  await page.clock.runFor(10000)
+  await leave(page)
+  await expect(page.getByRole('tab', { name: '客厅' })).toBeVisible()
+  problems.length = 0
+})
