@@ -2,8 +2,11 @@ import { basename, resolve } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { cssSize } from './platform/size.ts'
 import { outputFolder } from './scripts/output.ts'
 import { drawPicture, readPictures } from './scripts/pictures.ts'
+
+export { outputFolder }
 
 const root = import.meta.dirname
 
@@ -11,11 +14,7 @@ const root = import.meta.dirname
 const rpx = {
   postcssPlugin: 'rpx',
   Declaration(declaration: { value: string }) {
-    if (!declaration.value.includes('rpx')) return
-    declaration.value = declaration.value.replace(
-      /(-?\d*\.?\d+)rpx/g,
-      (_, size) => `${+(Number(size) / 7.5).toFixed(4)}vw`,
-    )
+    if (declaration.value.includes('rpx')) declaration.value = cssSize(declaration.value)
   },
 }
 
