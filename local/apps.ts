@@ -53,7 +53,7 @@ export async function serveApps(app: FastifyInstance, { dev, port, launchers }: 
 /** What the native host gives to an application, ahead of the application's own script. */
 function startScripts(id: string, launcher: Launcher, request: FastifyRequest, bridge: string) {
   const options = readOptions(request.query as Record<string, string>)
-  const user = options.user || launcher.users[0]!.id
+  const user = (launcher.users.find(({ id }) => id === options.user) ?? launcher.users[0]!).id
   const launch = launcher.launch(user, options.page || undefined)
   const more = options.launch ? JSON.parse(options.launch) : {}
   const start = {

@@ -1,7 +1,7 @@
 import type { WebSocket } from '@fastify/websocket'
 import type { FastifyInstance } from 'fastify'
 import documents from './documents'
-import type { Faults } from './faults'
+import type { Fault, Faults } from './faults'
 import { Lan } from './lan'
 import type { Launcher } from './launch'
 import type { Conditions, FromProcess, Note, Question, Signals } from './link'
@@ -117,8 +117,7 @@ export class Phone {
     back: () => this.pressBack(),
     change: (conditions: Partial<Conditions>) => this.change(conditions),
     outages: outages => this.faults.set(outages),
-    fault: fault => this.faults.add(fault),
-    clearFaults: () => this.faults.clear(),
+    faults: (list: Fault[]) => (this.faults.list = list),
     happen: ({ application, label, user }) => this.launchers[application]?.happenings?.[label]?.(user),
   }
 }
