@@ -47,7 +47,12 @@ export async function pictureUpdate(list?: IconList) {
   if (isComplete) storage.set('imagetimeCache', list.timestamp)
 }
 
+const sought = new Set<string>()
+
+/** Once a run for each picture: every drawing of a list asks for all of them. */
 async function findOrFetch(address: string, file: string, packaged: string) {
+  if (sought.has(address)) return
+  sought.add(address)
   if (await host.documents.exists(file)) remember(address, file)
   else await keepPicture(address, file, packaged)
 }
