@@ -1,0 +1,97 @@
+import { tryParseJson } from '@platform/json'
+import { whileLoading } from '@platform/loading'
+import { toast } from '@platform/toast'
+import { closeRepairPayOrder, wyPay } from '../../common/api/work-order/work-order'
+import { globalData } from '../../config/environment'
+import { drawCode } from './code'
+
+const renewalTime = 80000
+
+/** What the user sees of a payment. */
+export interface PaymentView {
+  /** Shows the dialog, with a new code or the one it has. */
+  show(code?: string): void
+  hide(): void
+  /** Someone else is paying the order: whether to cancel that payment. */
+  askToCancelOther(): Promise<boolean | undefined>
+}
+
+/**
+ * One opening of the payment dialog: a code for the payer, renewed until the server tells that one of the codes was
+ * paid, or the user closes the dialog. `result` is the number of the payment, or nothing without one.
+ */
+export function startPayment(repairNo: string, totalPrice: string, view: PaymentView) {
+  const channels: WebSocket[] = []
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let isOpen = true
+  let isShown = false
+  let hasCode = false
+  let settle: (paymentNo?: string) => void
+  const result = new Promise<string | undefined>(resolve => (settle = resolve))
+
+  const cancelPayment = () => closeRepairPayOrder({ repairNo })
+
+  function end({ paymentNo, keepsPayment = false }: { paymentNo?: string; keepsPayment?: boolean } = {}) {
+    if (!isOpen) return
+    isOpen = false
+    clearTimeout(timer)
+    channels.forEach(channel => channel.close())
+    if (hasCode && !keepsPayment) cancelPayment()
+    view.hide()
+    settle(paymentNo)
+  }
+
+  /** Notices of earlier codes still count while the dialog is open. */
+  function listen(paymentNo: string) {
+    const address = `${globalData.webSocketUrl}/payws/wsNotify?orderId=${encodeURIComponent(paymentNo)}`
+    const channel = new WebSocket(address)
+    channels.push(channel)
+    channel.onmessage = ({ data }) => {
+      const notice = tryParseJson<{ status?: string; orderId?: string } | null>(data)
+      if (notice?.status === 'success') end({ paymentNo: String(notice.orderId ?? '') })
+    }
+    channel.onerror = () => {
+      if (!isOpen) return
+      end()
+      toast('操作失败，请刷新工单信息后再试！')
+    }
+  }
+
+  function show(code?: string) {
+    isShown = true
+    view.show(code)
+  }
+
+  async function cancelOther(): Promise<void> {
+    show()
+    if (!(await view.askToCancelOther())) return end({ keepsPayment: true })
+    const { success, errMsg } = await whileLoading(cancelPayment())
+    if (!success) toast(errMsg)
+    else if (isOpen) return request()
+  }
+
+  async function request(): Promise<void> {
+    const { answer, code } = await whileLoading(async () => {
+      const answer = await wyPay({ repairNo, totalPrice, payType: 4 })
+      return { answer, code: answer.success ? await drawCode(answer.data.qrCodeUrl) : '' }
+    })
+    if (!isOpen) {
+      if (answer.success) cancelPayment()
+      return
+    }
+    if (answer.success) {
+      hasCode = true
+      show(code)
+      listen(answer.data.outTradeNo)
+      timer = setTimeout(request, renewalTime)
+      return
+    }
+    const reason = String(answer.data)
+    if (/A00[23]/.test(reason) && !reason.includes('A001')) return cancelOther()
+    toast(reason.includes('A001') ? '该订单已被支付' : answer.errMsg)
+    if (!isShown) end()
+  }
+
+  request()
+  return { result, end }
+}

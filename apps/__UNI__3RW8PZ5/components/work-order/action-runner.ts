@@ -1,0 +1,77 @@
+import type { Listener } from '@platform/bus'
+import { whileLoading } from '@platform/loading'
+import type { Page } from '@platform/page'
+import { toast } from '@platform/toast'
+import type { WorkOrder } from '../../common/api/work-order/work-order'
+import { navigateToPage } from '../../router/router'
+import type { EstateResult } from '../../utils/request'
+import type { BottomSingleDialogOptions } from '../dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
+import type { ConfirmDialogOptions } from '../dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { InputDialogOptions } from '../dv-input-dialog/dv-input-dialog.vue'
+import type { Steps } from './steps'
+
+export interface Dialogs {
+  confirm(options: Partial<ConfirmDialogOptions>): Promise<boolean | undefined>
+  input(options: Partial<InputDialogOptions>): Promise<string | undefined>
+  choose(options: Partial<BottomSingleDialogOptions>): Promise<number | undefined>
+  collect(orderNo: string, totalPrice?: number | string): Promise<string | undefined>
+}
+
+/** One action under way, with all that its step may use. */
+export interface Action extends Omit<Dialogs, 'collect'> {
+  /** The record that the user sees; every field of a request comes from it. */
+  order: WorkOrder
+  key: number
+  /** Sends a request and has the page follow its success. */
+  send(request: () => Promise<EstateResult>, success?: string): Promise<void>
+  openPage(page: string, query: Record<string, unknown>, event: string): void
+  collect(): Promise<void>
+}
+
+/** What a page does about orders that have changed. */
+export interface Surface {
+  /** An action has succeeded; after a payment the server needs a moment more. */
+  changed(delay: number): unknown
+  /** Another page has changed the order; it is still shown. */
+  reported(report: { newOrderId?: string }): void
+}
+
+const paymentDelay = 1500
+
+export const pause = (page: Page, milliseconds: number) =>
+  new Promise<void>(resolve => page.after(milliseconds, resolve))
+
+/** Runs the steps of a page's actions, one at a time. */
+export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surface) {
+  let isRunning = false
+
+  return async function run(order: WorkOrder, key: number | string) {
+    const step = steps[Number(key)]
+    if (!step || isRunning) return
+    isRunning = true
+    try {
+      await step({
+        ...dialogs,
+        order,
+        key: Number(key),
+        async send(request, success) {
+          const answer = await whileLoading(request)
+          toast(answer.success ? success : answer.errMsg)
+          if (answer.success) await surface.changed(0)
+        },
+        openPage: (page, query, event) =>
+          navigateToPage(page, query, {
+            [event]: (report => surface.reported(report ?? {})) satisfies Listener,
+          }),
+        async collect() {
+          const paymentNo = await dialogs.collect(order.workOrderNo, order.totalPrice)
+          if (paymentNo === undefined) return
+          toast('支付成功')
+          await surface.changed(paymentDelay)
+        },
+      })
+    } finally {
+      isRunning = false
+    }
+  }
+}

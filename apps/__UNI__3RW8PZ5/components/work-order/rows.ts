@@ -1,0 +1,29 @@
+/** A line of a record: its label, its value, and what stands beside or under the value. */
+export type Row<Record> = [
+  label: string,
+  value: (record: Record) => unknown,
+  more?: {
+    /** Left out while the value is empty. */
+    isOptional?: boolean
+    /** Number to call. */
+    phone?: (record: Record) => string | undefined
+    /** The value can be copied. */
+    copies?: boolean
+    /** Most lines of the value. */
+    lines?: number
+    /** Paths below the service address. */
+    pictures?: (record: Record) => string[] | undefined
+  },
+]
+
+/** A card that stands only for some records. */
+export interface Section<Record> {
+  title: string
+  isShown: (record: Record) => boolean
+  rows: Row<Record>[]
+}
+
+export const hasStatus =
+  (...statuses: number[]) =>
+  (order: { workOrderStatus?: number | string }) =>
+    statuses.includes(Number(order.workOrderStatus))

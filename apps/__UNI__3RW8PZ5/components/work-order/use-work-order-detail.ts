@@ -1,0 +1,80 @@
+import { bus } from '@platform/bus'
+import { showLoading } from '@platform/loading'
+import { usePage } from '@platform/page'
+import { ref } from 'vue'
+import {
+  getWorkOrderButtonDetail,
+  getWorkOrderTrack,
+  type WorkOrder,
+  type WorkOrderTrackRow,
+} from '../../common/api/work-order/work-order'
+import { pause, type Surface } from './action-runner'
+
+/** The server needs this long to move an order on. */
+const reloadDelay = 2000
+
+const toStep = ({ approverName, statusValue, createTime, opinion }: WorkOrderTrackRow) => ({
+  title: approverName,
+  status: statusValue,
+  time: createTime,
+  desc: opinion,
+})
+
+/**
+ * The order of a staff detail page: read when the page opens, again after every action, and when the page shows
+ * after another page has changed the order. On leaving, the lists hear of a change. `queryField` names the order
+ * number in the page's query.
+ */
+export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
+  const info = ref({} as WorkOrder)
+  const trackList = ref<ReturnType<typeof toStep>[]>([])
+  let workOrderNo = ''
+  let hasChanged = false
+  let isStale = false
+
+  const page = usePage({
+    load(query) {
+      workOrderNo = query[queryField] ?? ''
+      getDetail(0)
+    },
+    show() {
+      if (isStale) getDetail()
+    },
+    unload() {
+      if (hasChanged) bus.emit('refreshList', '')
+    },
+  })
+  const latest = page.latest()
+
+  async function getDetail(delay = reloadDelay) {
+    isStale = false
+    const isLatest = latest()
+    const done = showLoading()
+    if (delay) await pause(page, delay)
+    const [detail, track] = await Promise.all([
+      getWorkOrderButtonDetail({ workOrderNo }),
+      getWorkOrderTrack({ workOrderNo }),
+    ])
+    done()
+    if (!isLatest() || !detail.success) return
+    // The track never belongs to another order than the record.
+    if (track.success) trackList.value = track.data.map(toStep)
+    else if (detail.data.workOrderNo !== info.value.workOrderNo) trackList.value = []
+    info.value = detail.data
+  }
+
+  const surface: Surface = {
+    async changed(delay) {
+      hasChanged = true
+      if (delay) await pause(page, delay)
+      await getDetail()
+    },
+    reported({ newOrderId }) {
+      hasChanged = true
+      isStale = true
+      if (newOrderId) workOrderNo = newOrderId
+    },
+  }
+
+  return { info, trackList, surface }
+}
