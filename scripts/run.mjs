@@ -17,7 +17,11 @@ const say = text => console.log(`\n▸ ${text}`)
 function run(name, command, env = {}) {
   const started = Date.now()
   return new Promise(done => {
-    const child = spawn(command, { shell: true, env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] })
+    const child = spawn(command, {
+      shell: true,
+      env: { ...process.env, ...env },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    })
     let output = ''
     child.stdout.on('data', text => (output += text))
     child.stderr.on('data', text => (output += text))
@@ -31,7 +35,9 @@ function run(name, command, env = {}) {
 }
 
 function runHere(command) {
-  return new Promise(done => spawn(command, { shell: true, stdio: 'inherit' }).on('close', code => done(code === 0)))
+  return new Promise(done =>
+    spawn(command, { shell: true, stdio: 'inherit' }).on('close', code => done(code === 0)),
+  )
 }
 
 async function installPackages() {
@@ -42,11 +48,14 @@ async function installPackages() {
   writeFileSync(mark, wanted)
 }
 
-const hasChineseFont = () => !find('fc-list') || !!spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout
+const hasChineseFont = () =>
+  !find('fc-list') || !!spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout
 
 /** The end-to-end tests drive an installed Chromium; where we may, we install it. */
 async function installBrowser() {
-  const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean).join(' ')
+  const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk']
+    .filter(Boolean)
+    .join(' ')
   if (missing && process.getuid?.() === 0 && find('apt-get')) {
     say(`Installing ${missing}`)
     await run(missing, `apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y ${missing}`)

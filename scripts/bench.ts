@@ -1,0 +1,215 @@
+import { gzipSync } from 'node:zlib'
+import { chromium, type Page } from '@playwright/test'
+import { build } from 'vite'
+import { startLocal } from '../local/server'
+import { buildConfig } from '../vite.config.ts'
+import { findBrowser } from './browser.mjs'
+import { outputFolder } from './output'
+
+const homeApp = '__UNI__7QX4KT2'
+const card = '.device-card'
+/** Times are taken on a processor slowed down to a phone's. */
+const slowdown = 4
+const runs = 7
+
+const bare = buildConfig('scripts/bench')
+await build({ ...bare, build: { ...bare.build, outDir: `${outputFolder}/phone/bare`, emptyOutDir: true } })
+const local = await startLocal()
+const browser = await chromium.launch({
+  executablePath: findBrowser(),
+  args: ['--enable-precise-memory-info'],
+})
+
+const { world } = local.home
+const family = world.families[0]!
+const token = world.newToken(world.users[0]!.id)
+const from = JSON.stringify({
+  address: `${local.address}/cloud/home/space/v1/device/group/list?spaceId=${family.spaceId}`,
+  authorization: `Bearer ${token}`,
+})
+const addresses = {
+  home: `${local.address}/apps/${homeApp}/`,
+  bare: `${local.address}/bare/index.html?from=${encodeURIComponent(from)}`,
+}
+
+const middle = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!
+const kilobytes = (bytes: number) => `${(bytes / 1024).toFixed(1)} kB`
+const milliseconds = (time: number) => `${time.toFixed(0)} ms`
+
+async function newPage(): Promise<Page> {
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 812 },
+    hasTouch: true,
+    isMobile: true,
+  })
+  // The compiler of this file names functions through a helper, which the page must have too.
+  await context.addInitScript('globalThis.__name = value => value')
+  const page = await context.newPage()
+  const session = await context.newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  return page
+}
+
+/** Compressed script and style up to the first row, and the time until it shows. */
+async function firstScreen(address: string) {
+  const page = await newPage()
+  const bodies: Promise<number>[] = []
+  page.on('response', response => {
+    const { pathname } = new URL(response.url())
+    const isOurs = /\.(js|css)$/.test(pathname) && !pathname.endsWith('/bridge.js')
+    if (isOurs)
+      bodies.push(
+        response.body().then(
+          body => gzipSync(body).length,
+          () => 0,
+        ),
+      )
+  })
+  await page.addInitScript(selector => {
+    const look = () => {
+      if (document.querySelector(selector)) Object.assign(window, { firstRow: performance.now() })
+      else requestAnimationFrame(look)
+    }
+    look()
+  }, card)
+  await page.goto(address)
+  await page.waitForFunction('window.firstRow')
+  const bytes = (await Promise.all([...bodies])).reduce((sum, size) => sum + size, 0)
+  const time = await page.evaluate<number>('window.firstRow')
+  await page.context().close()
+  return { bytes, time }
+}
+
+async function compareFirstScreens() {
+  const results = { home: [] as Awaited<ReturnType<typeof firstScreen>>[], bare: [] as typeof results.home }
+  for (let run = 0; run < runs; run++) {
+    results.home.push(await firstScreen(addresses.home))
+    results.bare.push(await firstScreen(addresses.bare))
+  }
+  const figure = (name: 'home' | 'bare', key: 'bytes' | 'time') =>
+    middle(results[name].map(result => result[key]))
+  const row = (key: 'bytes' | 'time', show: (value: number) => string) => {
+    const [home, base] = [figure('home', key), figure('bare', key)]
+    return `${show(home)}, bare page ${show(base)}: ${(home / base).toFixed(2)} times`
+  }
+  return {
+    'first screen, script and style compressed': row('bytes', kilobytes),
+    'first screen, time to the first row': row('time', milliseconds),
+  }
+}
+
+/** Taps in the page itself, so that only the application's own time counts. */
+const timeOf = (page: Page, action: string, isDone: string) =>
+  page.evaluate(
+    ([action, isDone]) =>
+      new Promise<number>(resolve => {
+        const started = performance.now()
+        new Function(action!)()
+        const look = () =>
+          new Function(`return ${isDone}`)()
+            ? resolve(performance.now() - started)
+            : requestAnimationFrame(look)
+        look()
+      }),
+    [action, isDone],
+  )
+
+const isOnDetail = `document.querySelector('.page:not(.hidden)')?.dataset.route === 'pages/detail/detail' &&
+  document.querySelector('.page:not(.hidden) .page-body')?.childElementCount`
+const isOnHome = `document.querySelector('.page:not(.hidden)')?.dataset.route === 'pages/index/index'`
+const tapCard = `document.querySelector('${card}').click()`
+const pressBack = `dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }))`
+
+async function measureMoves() {
+  const page = await newPage()
+  await page.goto(addresses.home)
+  await page.waitForSelector(card)
+  const session = await page.context().newCDPSession(page)
+  const memory = async () => {
+    await session.send('HeapProfiler.collectGarbage')
+    return page.evaluate(() => (performance as any).memory.usedJSHeapSize as number)
+  }
+  const move = async () => {
+    const time = await timeOf(page, tapCard, isOnDetail)
+    await timeOf(page, pressBack, isOnHome)
+    return time
+  }
+  const times = [await move()]
+  for (let count = 0; count < 20; count++) times.push(await move())
+  const before = await memory()
+  for (let count = 0; count < 100; count++) times.push(await move())
+  await page.waitForTimeout(1000)
+  const growth = (await memory()) - before
+  await page.context().close()
+  return {
+    'tap to the shown page': `${milliseconds(middle(times))}, the first time ${milliseconds(times[0]!)}`,
+    'memory after 200 page moves': `${growth > 0 ? '+' : ''}${kilobytes(growth)}`,
+  }
+}
+
+/** Frames of a long scroll, as a finger flings it. */
+const scroll = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<{ middle: number; worst: number }>(resolve => {
+        const body = document.querySelector('.page:not(.hidden) .page-body')!
+        const frames: number[] = []
+        let last = performance.now()
+        const step = (now: number) => {
+          frames.push(now - last)
+          last = now
+          body.scrollTop += 120
+          if (frames.length < 240) return requestAnimationFrame(step)
+          frames.sort((a, b) => a - b)
+          resolve({ middle: frames[120]!, worst: frames[235]! })
+        }
+        requestAnimationFrame(step)
+      }),
+  )
+
+async function measureLongList() {
+  const pattern = world.devices.find(device => device.spaceId === family.spaceId)!
+  const count = 1000 - world.devices.filter(device => device.spaceId === family.spaceId).length
+  for (let number = 0; number < count; number++) {
+    world.devices.push({ ...pattern, deviceId: world.newId(), deviceName: `设备${number}` })
+  }
+  const page = await newPage()
+  await page.goto(addresses.home)
+  await page.waitForFunction(selector => document.querySelectorAll(selector).length >= 1000, card)
+  await page.waitForTimeout(1500)
+  const frames = await scroll(page)
+  const redrawn = page.evaluate(
+    selector =>
+      new Promise<number>(resolve => {
+        const changed = new Set<Element | null>()
+        new MutationObserver(records => {
+          for (const { target } of records) {
+            const element = target instanceof Element ? target : target.parentElement
+            changed.add(element!.closest(selector))
+          }
+          setTimeout(() => resolve(changed.size), 300)
+        }).observe(document.querySelector('.page:not(.hidden) .page-body')!, {
+          subtree: true,
+          childList: true,
+          attributes: true,
+          characterData: true,
+        })
+      }),
+    card,
+  )
+  world.setOnline(
+    world.devices.find(device => device.spaceId === family.spaceId && device.deviceType !== '0')!,
+    false,
+  )
+  const cards = await redrawn
+  await page.context().close()
+  return {
+    'scrolling 1,000 devices, frame': `${milliseconds(frames.middle)}, one in fifty over ${milliseconds(frames.worst)}`,
+    'cards redrawn by one presence event': String(cards),
+  }
+}
+
+const figures = { ...(await compareFirstScreens()), ...(await measureMoves()), ...(await measureLongList()) }
+for (const [name, figure] of Object.entries(figures)) console.log(`${name.padEnd(44)} ${figure}`)
+await browser.close()
+await local.close()
