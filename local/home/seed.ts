@@ -80,6 +80,7 @@ function connectGateways(world: HomeWorld) {
   const gateway = byProduct('0ZVGW0000103')
   const hub = byProduct('0ZVIR000040E')
   const concentrator = byProduct('0ZVGW0100000')
+  concentrator.gatewayId = gateway.deviceId
   for (const device of world.devices) {
     if (device.deviceType !== '1') continue
     const above = device.component === 'hwvirtualdevice-page' ? hub : gateway

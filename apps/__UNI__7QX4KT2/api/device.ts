@@ -43,6 +43,11 @@ export const getFirmwareList = call<FirmwareRecord[], { deviceId: string; isGate
   '/ota/v1/firmware/list',
 )
 
+export const updateDeviceName = call<unknown, { deviceId: string; deviceName: string }>(
+  'POST',
+  '/device/v1/device/name/update',
+)
+
 export const updateDataPointName = call<unknown, DataPointLabel>(
   'POST',
   '/device/v1/dp/name/update',

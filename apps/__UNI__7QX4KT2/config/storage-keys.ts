@@ -1,4 +1,5 @@
 import { storage } from '@platform/storage'
+import type { SubDeviceEntry } from '../store/types'
 
 /** What one page leaves in storage for the next; the page that reads a value removes it. */
 export interface HandOver {
@@ -6,6 +7,8 @@ export interface HandOver {
   isGetwayId: string
   isConcentratorId: string
   centerControl: string
+  /** A gateway's devices before the user went to add one. */
+  getwayDetailStorage: SubDeviceEntry[]
   /** The home tab opened the page and gets the user back. */
   familyFlag: boolean
   roomFlag: boolean
@@ -27,6 +30,7 @@ export const handOver = {
       'isGetwayId',
       'isConcentratorId',
       'centerControl',
+      'getwayDetailStorage',
       'familyFlag',
       'roomFlag',
       'isIndexClick',
