@@ -6,10 +6,13 @@ export default async function documents(app: FastifyInstance) {
   const path = '/documents/*'
   const nameOf = (params: unknown) => (params as { '*': string })['*']
 
-  app.get(path, (request, reply) => {
+  app.get(path, { exposeHeadRoute: false }, (request, reply) => {
     const file = files.get(nameOf(request.params))
     return file ? reply.type(file.type).send(file.bytes) : reply.code(404).send()
   })
+
+  // Not a 404, which browsers print as an error.
+  app.head(path, (request, reply) => reply.code(files.has(nameOf(request.params)) ? 200 : 204).send())
 
   app.delete(path, async request => files.delete(nameOf(request.params)))
 

@@ -28,20 +28,20 @@ export const happenings = (world: HomeWorld): Record<string, (user: string) => v
     world.setOnline(device, device.state !== 'online')
   }
   return {
-    'Someone presses the living room switch': () => {
+    'Press the living room switch': () => {
       const device = world.device('客厅开关')!
       world.change(device, { 1: !device.points[0]!.value })
     },
-    'The gateway goes offline, or comes back': flip('多模网关'),
-    'The doorbell rings'() {
+    'Switch the gateway off or on': flip('多模网关'),
+    'Ring the doorbell'() {
       const { deviceId, spaceId } = world.device('推拉门锁')!
       const extra = { expirationTime: String(Date.now() + 60_000), strRoomId: '1001' }
       world.emit('message', `/smart-home-device/${spaceId}/device/doordell/call`, { deviceId, extra })
     },
-    'New firmware for every device'() {
+    'Offer new firmware'() {
       world.devices.forEach(({ deviceId }) => world.updatable.add(deviceId))
     },
-    'The access token expires': () => world.expireTokens(),
+    'Let the access token expire': () => world.expireTokens(),
   }
 }
 

@@ -60,8 +60,7 @@ const permissionState = (name: PermissionName): PermissionState =>
 async function requestPermission(name: PermissionName): Promise<PermissionState> {
   if (conditions.permissions !== 'ask' || decided.get(name) === 'granted') return permissionState(name)
   const { button } = await askOwner({
-    title: `Allow access to: ${name}?`,
-    text: 'The application asks for this permission.',
+    title: `Let the application use the ${name}?`,
     buttons: ['Never', 'Not now', 'Allow'],
   })
   decided.set(name, button === 'Allow' ? 'granted' : button === 'Never' ? 'blocked' : 'refused')

@@ -8,7 +8,8 @@ const style = `
   input { box-sizing: border-box; width: calc(100% - 36px); margin: 8px 0; padding: 8px 10px;
     border: 1px solid #ccc; border-radius: 8px; font: inherit }
   footer { display: flex; margin-top: 14px; border-top: 1px solid #dcdce0 }
-  button { flex: 1; padding: 12px 4px; border: 0; background: none; color: #0a66e8; font: inherit; cursor: pointer }
+  button { flex: 1; padding: 12px 4px; border: 0; background: none; color: #0a66e8; font: inherit; cursor: pointer; outline: none }
+  button:focus-visible { background: #e8ebf2 }
   button + button { border-left: 1px solid #dcdce0; font-weight: 600 }
 `
 

@@ -11,7 +11,7 @@ async function put(name: string, query: string, body?: Blob) {
 /** The documents folder lies in the local process, so that its files have addresses that can be shown. */
 export const documentsFolder: DocumentsFolder = {
   root,
-  exists: async name => (await fetch(address(name), { method: 'HEAD' })).ok,
+  exists: async name => (await fetch(address(name), { method: 'HEAD' })).status === 200,
   remove: async name => void (await fetch(address(name), { method: 'DELETE' })),
   move: (name, newName) => put(newName, `?from=${encodeURIComponent(name)}`),
   async download(from, name) {
