@@ -114,8 +114,12 @@ export function viewOf(order: WorkOrder, user: Person, now = Date.now()) {
   }
 }
 
+/** What the cards of the workbench can carry out; everything else needs the order's own page. */
+const cardKeys = [1, 2, 3, 4, 7, 11, 14, 19, 20, 21, 22, 27]
+
 /** A row of a list: its card has room for two actions, so it gets the two most important ones. */
-export function rowOf(order: WorkOrder, user: Person) {
+export function rowOf(order: WorkOrder, user: Person, moreKeys: number[] = []) {
   const view = viewOf(order, user)
-  return { ...view, buttons: view.buttons.slice(0, 2) }
+  const keys = [...cardKeys, ...moreKeys].filter(key => key !== 19 || order.type !== '3')
+  return { ...view, buttons: view.buttons.filter(key => keys.includes(key)).slice(0, 2) }
 }

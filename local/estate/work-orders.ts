@@ -42,13 +42,13 @@ const inTab = (order: WorkOrder, status = '') =>
   !!tabs.find(tab => tab.status === status)?.labels.includes(states[order.state].label)
 
 /** The page of orders that the query asks for, newest first. */
-function pageOf({ estate, user, query }: Call, isWanted: (order: WorkOrder) => boolean) {
+function pageOf({ estate, user, query }: Call, isWanted: (order: WorkOrder) => boolean, moreKeys?: number[]) {
   const wanted = estate.orders.filter(isWanted).sort((a, b) => b.createdAt - a.createdAt)
   const { records, ...counts } = page(wanted, query)
-  return { ...counts, records: records.map(order => rowOf(order, user)) }
+  return { ...counts, records: records.map(order => rowOf(order, user, moreKeys)) }
 }
 
-function repairPage(call: Call) {
+const repairPage = (moreKeys: number[]) => (call: Call) => {
   const labels = repairTabs[call.query.status ?? '']
   return pageOf(
     call,
@@ -56,6 +56,7 @@ function repairPage(call: Call) {
       order.type <= '2' &&
       isInvolved(order, call.user) &&
       (!labels || labels.includes(states[order.state].ownerLabel)),
+    moreKeys,
   )
 }
 
@@ -123,8 +124,8 @@ export const workOrderServices: Services = {
     )
   },
 
-  'GET /pmd/app/work/repairPagePro': repairPage,
-  'GET /pmd/app/work/repairPage': repairPage,
+  'GET /pmd/app/work/repairPagePro': repairPage([6, 12]),
+  'GET /pmd/app/work/repairPage': repairPage([6, 12, 23]),
 
   'GET /pmd/app/work/history': call =>
     pageOf(

@@ -1,6 +1,6 @@
 import { tryParseJson } from '@platform/json'
 import { whileLoading } from '@platform/loading'
-import { toast } from '@platform/toast'
+import { hideToast, toast } from '@platform/toast'
 import { closeRepairPayOrder, wyPay } from '../../common/api/work-order/work-order'
 import { globalData } from '../../config/environment'
 import { drawCode } from './code'
@@ -64,6 +64,7 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
 
   async function cancelOther(): Promise<void> {
     show()
+    hideToast() // the refusal's message would cover the question
     if (!(await view.askToCancelOther())) return end({ keepsPayment: true })
     const { success, errMsg } = await whileLoading(cancelPayment())
     if (!success) toast(errMsg)

@@ -1,0 +1,126 @@
+import { whileLoading } from '@platform/loading'
+import { usePage } from '@platform/page'
+import { toast } from '@platform/toast'
+import { ref, shallowRef, watch } from 'vue'
+import {
+  getWorkbenchPage,
+  getWorkbenchTabs,
+  type WorkOrder,
+  type WorkOrderTab,
+} from '../../../../common/api/work-order/work-order'
+import { createPager, createTabs } from '../../../../components/dv-scroll-view/pager'
+import { pause } from '../../../../components/work-order/action-runner'
+
+/** The server needs this long until the tabs count a changed order. */
+const reloadDelay = 500
+/** Of the tabs that were left with many rows, only a few keep them. */
+const manyRows = 100
+const fewTabs = 3
+
+/** The orders of the workbench: a list behind each tab that the server defines, or the results of a search. */
+export function useWorkbench() {
+  const type = ref('')
+  let counter = 0
+
+  const createList = (status: string, text = '') => ({
+    id: ++counter,
+    ...createPager<WorkOrder, { type: string }>(
+      ({ type, ...paging }) => whileLoading(getWorkbenchPage({ text, type, ...paging, status })),
+      () => ({ type: type.value }),
+    ),
+  })
+  type List = ReturnType<typeof createList>
+  interface Tab {
+    name: string
+    status: string
+    list: List
+  }
+
+  const tabs = shallowRef<Tab[]>([])
+  const search = shallowRef<List>()
+  const { lists, selected, reload } = createTabs<WorkOrder>([])
+
+  const page = usePage({ load: ({ type = '' }) => void openTabs(type) })
+  const latest = page.latest()
+
+  function setTabs(next: Tab[]) {
+    tabs.value = next
+    lists.splice(0, lists.length, ...next.map(({ list }) => list))
+  }
+
+  /** Tabs that are still there keep their lists. */
+  function takeTabs(answer: WorkOrderTab[], first?: string) {
+    const position =
+      first === undefined ? selected.value : answer.findLastIndex(({ status }) => String(status) === first)
+    selected.value = Math.max(0, Math.min(position, answer.length - 1))
+    setTabs(
+      answer.map(({ tabName, count, status }) => ({
+        name: `${tabName} ${count}`,
+        status,
+        list: tabs.value.find(tab => tab.status === status)?.list ?? createList(status),
+      })),
+    )
+  }
+
+  async function updateTabs(first?: string) {
+    const isLatest = latest()
+    const answer = await getWorkbenchTabs()
+    if (!isLatest() || !answer.success) return answer
+    takeTabs(answer.data, first)
+    lists[selected.value]?.show()
+    return answer
+  }
+
+  async function openTabs(first?: string) {
+    const { success, errMsg } = await whileLoading(updateTabs(first))
+    if (!success) toast(errMsg)
+  }
+
+  let full: List[] = []
+  watch(selected, (now, before) => {
+    const left = tabs.value[before]?.list
+    if (left && left.rows.value.length > manyRows && !full.includes(left)) full.push(left)
+    if (full.length <= fewTabs) return
+    const dropped = full.find(list => list !== tabs.value[now]?.list)
+    full = full.filter(list => list !== dropped)
+    setTabs(tabs.value.map(tab => (tab.list === dropped ? { ...tab, list: createList(tab.status) } : tab)))
+  })
+
+  /** Loads what is shown again; without any tab, asks for them first. */
+  async function reloadShown() {
+    if (!tabs.value.length) await openTabs()
+    else await (search.value ?? { reload }).reload()
+  }
+
+  return {
+    tabs,
+    selected,
+    search,
+    openTabs,
+    /** Loads the tabs and the shown one afresh. */
+    async refresh() {
+      await Promise.all([reload(), updateTabs()])
+    },
+    /** A pulled list loads itself; the others follow when they are shown. */
+    async pulled() {
+      lists.forEach((list, index) => index === selected.value || list.markStale())
+      await updateTabs()
+    },
+    async orderChanged() {
+      search.value?.reload()
+      await pause(page, reloadDelay)
+      await Promise.all([reload(), updateTabs()])
+    },
+    /** Searches within the shown tab; an empty text leads back to it. */
+    async searchFor(text: string) {
+      if (!tabs.value.length) await openTabs()
+      const tab = tabs.value[selected.value]
+      search.value = text && tab ? createList(tab.status, text) : undefined
+      await reloadShown()
+    },
+    async filterBy(value: string) {
+      type.value = value
+      await reloadShown()
+    },
+  }
+}
