@@ -1,0 +1,97 @@
+import type { Page } from '@playwright/test'
+import { expect, homeApp, test } from '../fixtures'
+
+/** The texts of the page's log that hold a text, as they come. */
+function logOf(page: Page, text: string) {
+  const lines: string[] = []
+  page.on('console', message => message.text().includes(text) && lines.push(message.text()))
+  return lines
+}
+
+test('the cloud is lost at the second failed probe on Wi-Fi, and back once', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const changes = logOf(page, 'Switching')
+  await page.clock.install()
+  await openApp(homeApp)
+  await expect(page.getByText('客厅开关', { exact: true })).toBeVisible()
+  const nextProbe = (result: 'requestfailed' | 'requestfinished', milliseconds: number) =>
+    Promise.all([
+      page.waitForEvent(result, request => request.url().endsWith('/app/appcheck')),
+      page.clock.fastForward(milliseconds),
+    ])
+
+  local.faults.set({ cloudGone: true })
+  await nextProbe('requestfailed', 15000)
+  await page.clock.fastForward(5000)
+  expect(changes).toEqual([])
+  await nextProbe('requestfailed', 2500)
+  await expect.poll(() => changes).toEqual([expect.stringContaining('Switching to LAN mode...')])
+
+  local.faults.clear()
+  await nextProbe('requestfinished', 5000)
+  await expect(page.getByRole('tab', { name: '客厅' })).toBeVisible()
+  await nextProbe('requestfinished', 15000)
+  expect(changes).toHaveLength(2)
+  problems.length = 0
+})
+
+test('a broker that refuses sees one attempt every 5 seconds, 11 in all', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const refusals = logOf(page, 'Connection refused')
+  let attempts = 0
+  page.on('websocket', socket => socket.url().endsWith('/mqtt') && attempts++)
+  await page.clock.install()
+  local.faults.set({ brokerRefuses: true })
+  await openApp(homeApp, { network: '4g' })
+  for (let count = 1; count <= 11; count++) {
+    await expect.poll(() => refusals.length).toBe(count)
+    await page.clock.fastForward(5000)
+  }
+  await page.clock.fastForward(60000)
+  expect(attempts).toBe(11)
+  problems.length = 0
+})
+
+test('a lost connection comes back with the renewed token', async ({ openApp, local, problems }) => {
+  const { broker, world } = local.home
+  const page = await openApp(homeApp)
+  await expect.poll(broker.clients).toHaveLength(1)
+  const [former] = broker.clients()
+
+  world.expireTokens()
+  const renewed = page.waitForResponse(response => response.status() === 424)
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
+  await renewed
+  await expect.poll(() => local.phone.events.map(({ name }) => name)).toContain('event_app_token_get')
+  broker.cut()
+  await expect.poll(broker.clients).toEqual([expect.not.stringContaining(former!.split('_')[1]!)])
+  problems.length = 0
+})
+
+test('an open device is still heard after the home screen has loaded its list anew', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const device = world.device('客厅开关')!
+  world.change(device, { 1: false })
+  const page = await openApp(homeApp)
+  await page.getByText('客厅开关', { exact: true }).tap()
+  const topics = () => [...world.subscriptions.values()].flatMap(client => [...client])
+  await expect.poll(topics).toContainEqual(expect.stringContaining('/properties/report'))
+
+  world.subscriptions.forEach(client => client.clear())
+  world.emit('deviceList', device.spaceId, 'update', device.deviceId)
+  await expect.poll(topics).toContainEqual(expect.stringContaining('/device/list/change'))
+  world.change(device, { 1: true })
+  await expect(page.getByRole('switch', { name: '开关1' })).toBeChecked()
+})
