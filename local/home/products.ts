@@ -38,7 +38,10 @@ export const camera = {
 
 type Look = [name: string, room: string, picture: string]
 
-/** Name of the first device of a panel, its room, and its picture (a row of the home app's device pictures). */
+/**
+ * Name of the first device of a panel, its room, and its picture (a row of the home app's device pictures).
+ * Products with a name of their own have their own row.
+ */
 export const looks: Record<string, Look> = {
   'canelswitch-page': ['客厅开关', '客厅', 'switch'],
   'dimmerswitch-page': ['客厅调光灯', '客厅', 'dimmer'],
@@ -73,5 +76,9 @@ export const looks: Record<string, Look> = {
   'centercontrolpanel-page': ['客厅中控屏', '客厅', 'screen'],
   'hwdevice-page': ['红外遥控器', '客厅', 'infrared'],
   'hwvirtualdevice-page': ['红外空调', '客厅', 'remote'],
+  '0ZVIR000000E': ['红外电视', '客厅', 'remote'],
+  '0ZVIR000010E': ['红外机顶盒', '客厅', 'remote'],
+  '0ZVIR000020E': ['红外IPTV', '客厅', 'remote'],
+  '0ZVIR000030E': ['红外投影仪', '客厅', 'remote'],
   '': ['门口摄像机', '玄关', 'camera'],
 }

@@ -32,13 +32,13 @@ function addFamily(world: HomeWorld, name: string, rooms: string[], members: Rec
 /** Makes a device of the product; `index` tells the products of one panel apart. */
 export function makeDevice(world: HomeWorld, family: Family, product: Product, index = 0): Device {
   const { component, productId, categoryCode } = product
-  const [name, roomName, picture] = looks[component]!
+  const [name, roomName, picture] = looks[productId] ?? looks[component]!
   const isGateway = ['GW00', 'GW01', 'GW02'].includes(categoryCode) || component === 'hwdevice-page'
   const deviceType: DeviceType = isGateway ? '0' : withoutGateway.includes(categoryCode) ? '2' : '1'
   const deviceId = world.newId()
   return {
     deviceId,
-    deviceName: index ? `${product.label}${index + 1}` : name,
+    deviceName: index && !looks[productId] ? `${product.label}${index + 1}` : name,
     productId,
     categoryCode,
     component,
