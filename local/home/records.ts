@@ -97,6 +97,6 @@ export function groupDetail(world: HomeWorld, group: Group) {
   }
 }
 
-export function sceneItem({ writes: _, ...scene }: Scene) {
+export function sceneItem({ writes: _writes, ...scene }: Scene) {
   return { ...scene, id: scene.sceneInfoId, state: 1, isActive: 1 }
 }
