@@ -20,7 +20,7 @@ test('the cloud is lost at the second failed probe on Wi-Fi, and back once', asy
   await expect(page.getByText('客厅开关', { exact: true })).toBeVisible()
   const nextProbe = (result: 'requestfailed' | 'requestfinished', milliseconds: number) =>
     Promise.all([
-      page.waitForEvent(result, request => request.url().endsWith('/app/appcheck')),
+      page.waitForEvent(result as 'requestfailed', request => request.url().endsWith('/app/appcheck')),
       page.clock.fastForward(milliseconds),
     ])
 

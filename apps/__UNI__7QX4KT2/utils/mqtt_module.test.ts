@@ -78,6 +78,12 @@ test('a broker that refuses sees one attempt every 5 s, 11 in all, and as many f
   }
 })
 
+test('the application shares one instance; a page may have its own, with its own connection', async () => {
+  await connect()
+  expect([mqtt.mqttClientState, new MqttModule().mqttClientState]).toEqual([2, 0])
+  expect(MqttModule.getInstance()).toBe(MqttModule.getInstance())
+})
+
 test('a lost connection comes back once, with the token of now and every topic', async () => {
   const answer = await connect('a')
   expect(answer.mock.calls).toEqual([[expect.objectContaining({ success: true, msg: 'mqtt连接成功' })]])
