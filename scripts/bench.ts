@@ -81,7 +81,7 @@ async function firstScreen(address: string) {
 }
 
 async function compareFirstScreens() {
-  const results = { home: [] as Awaited<ReturnType<typeof firstScreen>>[], bare: [] as typeof results.home }
+  const results: Record<'home' | 'bare', { bytes: number; time: number }[]> = { home: [], bare: [] }
   for (let run = 0; run < runs; run++) {
     results.home.push(await firstScreen(addresses.home))
     results.bare.push(await firstScreen(addresses.bare))
