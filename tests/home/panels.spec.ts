@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test'
+import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
+import type { Device } from '../../local/home/world'
+import type { Local } from '../../local/server'
+import { expect, homeApp, test } from '../fixtures'
+
+/** Panel → a text that only it shows, quoted for a whole one; for a panel that shows data points, after the device has reported these. */
+const panels: Record<string, [text: string, report?: DpControls]> = {
+  'canelswitch-page': ['全关'],
+  'sceneswitch-page': ['按键1'],
+  'dimmerswitch-page': ['42%', { 1: true, 2: 42 }],
+  'multifunction-page': ['场景开关'],
+  'smart-socket-page': ['插座已关闭', { 1: false }],
+  'gas-valve-page': ['机械手已关闭', { 1: false }],
+  'curtain-page': ['当前开度35%', { 2: 35 }],
+  'nonIntegrated-cirtain-page': ['左窗帘'],
+  'curtainmotor-page': ['当前开度｜40%', { 2: 60, 3: 60 }],
+  'air-conditioner-page': ['温度：30.1℃', { 3: 301 }],
+  'new-trend-page': ['滤网寿命：55%', { 11: 55 }],
+  'underfloor-heating-page': ['温度：19.9℃', { 24: 199 }],
+  'doorcontact-page': ['"开"', { 1: true }],
+  'humanmotion-page': ['检测有人移动', { 1: 0 }],
+  'humanpresence-page': ['感应记录'],
+  'waterimmersion-page': ['12%', { 4: 12 }],
+  'smokealarm-page': ['12%', { 15: 12 }],
+  'gas-page': ['告警管理'],
+  'emergencybutton-page': ['"低"', { 3: 8 }],
+  'humanbodymotion-page': ['有人运动', { 1: 3 }],
+  'SS10-page': ['历史记录'],
+  'SS11-page': ['当前开度：25%', { 2: 25 }],
+  'temperaturesensor-page': ['-5.1', { 1: -51 }],
+  'environmentaldetector-page': ['"77"', { 7: 77 }],
+  'environmentaldetectorco2-page': ['999', { 4: 999 }],
+  'intelligentdoorlock-page': ['成员管理'],
+  'pushpulllock-page': ['凭证管理'],
+  'clothes-drying-rack-page': ['00:40', { 6: true, 46: 40 }],
+  'getway-page': ['已添加设备'],
+  'hwdevice-page': ['红外空调'],
+  'centercontrolpanel-page': ['功能配置'],
+}
+
+/** The page on screen; those below it are still there. */
+const shown = (page: Page) => page.locator('[data-route]:not([inert])')
+
+const isHeard = (local: Local, { deviceId }: Device) =>
+  [...local.home.world.subscriptions.values()].some(topics =>
+    [...topics].some(topic => topic.includes(`${deviceId}/properties/report`)),
+  )
+
+test('every product of the catalogue opens its panel, and the panel follows the device', async ({
+  openApp,
+  local,
+}) => {
+  test.setTimeout(180_000)
+  const page = await openApp(homeApp)
+  const [family] = local.home.world.families
+  for (const device of local.home.world.devices) {
+    const panel = panels[device.component]
+    if (!panel || device.virtualFlag || device.spaceId !== family!.spaceId) continue
+    const [text, report] = panel
+    await page.getByText(device.deviceName, { exact: true }).first().tap()
+    if (report) {
+      await expect.poll(() => isHeard(local, device)).toBe(true)
+      local.home.world.change(device, report)
+    }
+    await expect(shown(page).locator(`text=${text}`).first(), device.deviceName).toBeVisible()
+    await page.getByRole('button', { name: '返回' }).last().tap()
+  }
+})
+
+test('from a gateway to a concentrator and its device, and back the same way', async ({ openApp }) => {
+  const page = await openApp(homeApp)
+  await page.getByText('多模网关', { exact: true }).tap()
+  await shown(page).getByText('温控集中器').tap()
+  await shown(page).getByRole('button', { name: '次卧地暖' }).last().tap()
+  await expect(shown(page).getByText('温度设置')).toBeVisible()
+  for (const text of ['次卧地暖', '已添加设备', '我的']) {
+    await page.keyboard.press('Escape')
+    await expect(shown(page).getByText(text, { exact: true })).toBeVisible()
+  }
+  const kept = await page.evaluate(() => Object.keys(localStorage).join())
+  expect(kept).not.toMatch(/isGetwayId|isConcentratorId|centerControl/)
+})
