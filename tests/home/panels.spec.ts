@@ -81,3 +81,49 @@ test('from a gateway to a concentrator and its device, and back the same way', a
   const kept = await page.evaluate(() => Object.keys(localStorage).join())
   expect(kept).not.toMatch(/isGetwayId|isConcentratorId|centerControl/)
 })
+
+test('a lock lets the user talk to the door once the microphone is allowed', async ({ openApp, local }) => {
+  const lock = local.home.world.device('推拉门锁')!
+  const openIntercom = async (permissions: string) => {
+    const page = await openApp(homeApp, {
+      page: `pages/detail/detail?deviceId=${lock.deviceId}`,
+      permissions,
+    })
+    await page.getByRole('button', { name: '可视对讲' }).tap()
+    return page
+  }
+
+  const refused = await openIntercom('blocked')
+  await expect(refused.getByText('你已禁止授权Zanvo智能麦克风权限')).toBeVisible()
+
+  local.home.world.setOnline(lock, false)
+  const away = await openIntercom('granted')
+  await expect(away.getByText('当前设备离线，无法播放视频')).toBeVisible()
+
+  local.home.world.setOnline(lock, true)
+  const page = await openIntercom('granted')
+  await expect(shown(page)).toHaveAttribute('data-route', 'pages/detail/talk-detail')
+  const topics = () => [...local.home.world.subscriptions.values()].flatMap(client => [...client])
+  await expect.poll(topics).toContain(`/smart-home-event/app/${lock.deviceId}/ezviz/online`)
+})
+
+test('a drying rack that refuses to move lets go of the pressed key', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const rack = local.home.world.device('阳台晾衣架')!
+  const page = await openApp(homeApp, { page: `pages/detail/detail?deviceId=${rack.deviceId}` })
+  const key = page.getByRole('button', { name: '下降' })
+  await key.tap()
+  await expect(key).toBeDisabled()
+  await page.getByRole('button', { name: '暂停' }).tap()
+  await expect(key).toBeEnabled()
+
+  local.faults.add({ path: '/device/v1/device/control', status: 500, delay: 300, times: 1 })
+  await key.tap()
+  await expect(key).toBeDisabled()
+  await expect(key).toBeEnabled()
+  await expect(page.getByText('系统异常，请稍后再试')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+})

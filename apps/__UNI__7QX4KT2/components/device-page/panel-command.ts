@@ -68,5 +68,12 @@ export function typeKey(points: DataPoint[], values: DpControls): number | strin
   return dpids.length === 1 ? dpids[0]! : dpids.map(dpid => `${dpid}_`).join('')
 }
 
+/** Finds a data point by its number or its identifier. */
+export type ReadPoint = (name: number | string) => DataPoint | undefined
+
+/** False also for a point that hasn't reported yet. */
+export const hasValue = (point?: DataPoint): point is DataPoint =>
+  point !== undefined && point.value !== undefined && point.value !== null && point.value !== ''
+
 /** A raw number as it is shown: divided by the point's scale. */
 export const shownValue = (point: DataPoint) => Number(point.value) / (point.scale || 1)

@@ -1,7 +1,5 @@
 import type { DataPoint, DpValue } from '../../../store/types'
-import { shownValue } from '../panel-command'
-
-type ReadPoint = (name: number | string) => DataPoint | undefined
+import { hasValue, shownValue, type ReadPoint } from '../panel-command'
 
 /** A tile of the function grid and what a tap on it does. */
 export interface ClimateTile {
@@ -30,9 +28,6 @@ export interface ClimateKind {
 }
 
 export const isSame = (one?: DpValue, other?: DpValue) => String(one) === String(other)
-
-const hasValue = (point?: DataPoint): point is DataPoint =>
-  point !== undefined && point.value !== undefined && point.value !== null && point.value !== ''
 
 /** One decimal; "-" for a figure that the device hasn't measured. */
 export const figure = (point?: DataPoint, isZeroKnown = false) => {

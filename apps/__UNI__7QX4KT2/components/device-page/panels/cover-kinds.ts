@@ -1,4 +1,5 @@
 import type { DataPoint } from '../../../store/types'
+import type { ReadPoint } from '../panel-command'
 import { entries, type PanelRow } from '../parts/panel-row'
 
 export type Direction = 'open' | 'stop' | 'close'
@@ -25,8 +26,6 @@ export interface CoverKind {
   litFor: number
   rows(read: ReadPoint, isGroup: boolean): PanelRow[]
 }
-
-type ReadPoint = (name: number | string) => DataPoint | undefined
 
 const captions = { open: '打开', stop: '停止', close: '关闭' }
 
@@ -60,7 +59,10 @@ export const coverKinds: Record<string, CoverKind> = {
     captions,
     lightsFirst: true,
     litFor: 1000,
-    rows: read => [entries.alarm, { title: '电池电量', value: `${read(3)?.value ?? 0}%` }],
+    rows: read => [
+      entries.alarm,
+      { title: '电池电量', icon: 'panels/battery.png', value: `${read(3)?.value ?? 0}%` },
+    ],
   },
 }
 

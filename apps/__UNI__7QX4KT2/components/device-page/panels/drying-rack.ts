@@ -1,6 +1,5 @@
 import type { DataPoint } from '../../../store/types'
-
-type ReadPoint = (name: number | string) => DataPoint | undefined
+import type { ReadPoint } from '../panel-command'
 
 interface CareFunction {
   property: string

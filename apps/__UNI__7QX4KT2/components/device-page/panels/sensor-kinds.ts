@@ -1,11 +1,11 @@
 import type { DataPoint } from '../../../store/types'
 import { getHumidityWord, getTemperatureWord } from '../../../utils/climate-words'
-import { shownValue } from '../panel-command'
+import { hasValue, shownValue, type ReadPoint } from '../panel-command'
 import { entries, type PanelRow } from '../parts/panel-row'
 
 /** What the rules read of a sensor. */
 export interface Sensor {
-  point(name: number | string): DataPoint | undefined
+  point: ReadPoint
   isOnline: boolean
   productId?: string
 }
@@ -28,9 +28,6 @@ interface SensorKind {
   /** Someone or something is there. */
   isActive?(sensor: Sensor): boolean
 }
-
-const hasValue = (point?: DataPoint): point is DataPoint =>
-  point !== undefined && point.value !== undefined && point.value !== null && point.value !== ''
 
 const value = (sensor: Sensor, name: number | string) => {
   const point = sensor.point(name)
