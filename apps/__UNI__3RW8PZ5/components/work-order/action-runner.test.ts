@@ -1,0 +1,117 @@
+import { shownToast } from '@platform/toast'
+import { beforeEach, expect, test, vi } from 'vitest'
+import * as services from '../../common/api/work-order/work-order'
+import { navigateToPage } from '../../router/router'
+import { makeEstateResult } from '../../utils/request'
+import { createActionRunner, type Dialogs } from './action-runner'
+import { deviceRepairSteps, repairListSteps, repairSteps, workbenchSteps, type Steps } from './steps'
+
+vi.mock('../../common/api/work-order/work-order')
+vi.mock('../../router/router')
+
+const send = vi.mocked(services.doWorkOrderAction)
+const open = vi.mocked(navigateToPage)
+const reference = { workOrderNo: 'R1', workOrderStatus: 4, workOrderType: 1 }
+const missed = [{ reasonId: '7', reasonText: '天气恶劣' }]
+const workbench = workbenchSteps(() => missed)
+
+const dialogs = {
+  confirm: vi.fn<Dialogs['confirm']>(),
+  input: vi.fn<Dialogs['input']>(),
+  choose: vi.fn<Dialogs['choose']>(),
+  collect: vi.fn<Dialogs['collect']>(),
+}
+const surface = { changed: vi.fn(), reported: vi.fn() }
+const runner = (steps: Steps) => createActionRunner(steps, dialogs, surface)
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  const success = makeEstateResult('', undefined, true)
+  send.mockResolvedValue(success)
+  vi.mocked(services.updatePatrolOmitReason).mockResolvedValue(success)
+  dialogs.confirm.mockResolvedValue(true)
+  dialogs.input.mockResolvedValue('ok')
+  dialogs.choose.mockResolvedValue(0)
+})
+
+test.each<[string, Steps, number, question: string | undefined, sent: object]>([
+  ['grabbing on a detail', repairSteps, 1, '是否抢单', {}],
+  ['grabbing on a card', workbench, 1, undefined, {}],
+  ['closing', repairSteps, 5, '请填写关单原因', { content: 'ok' }],
+  ['rejecting a transfer', workbench, 20, '请填写拒绝原因', { content: 'ok' }],
+  ['urging', repairListSteps, 12, '催办', { content: 'ok' }],
+  ['approving', deviceRepairSteps, 17, '确认审核通过', { content: 'ok' }],
+])('%s sends the order on screen', async (_name, steps, nodeKey, question, more) => {
+  await runner(steps)({ ...reference, content: '漏水' }, String(nodeKey))
+  const asked = JSON.stringify([...dialogs.confirm.mock.calls, ...dialogs.input.mock.calls])
+  if (question) expect(asked).toContain(question)
+  else expect(asked).toBe('[]')
+  expect(send.mock.calls).toEqual([[{ nodeKey, ...reference, ...more }]])
+  expect(surface.changed).toHaveBeenCalledWith(0)
+})
+
+test.each<[Steps, number, type: number, page: string, query: object]>([
+  [repairSteps, 3, 1, 'c-repair-select-staff', { ...reference, nodeKey: 14, showContinue: true }],
+  [repairSteps, 9, 1, 'p-repair-putup', { ...reference, nodeKey: 9 }],
+  [deviceRepairSteps, 19, 2, 'p-device-repair-finish-feedback', { createTime: 'now' }],
+  [workbench, 3, 1, 'c-repair-select-staff', { ...reference, nodeKey: 3, historyKey: 'repair-send' }],
+  [workbench, 3, 3, 'c-maintain-select-staff', { orderId: 'R1', status: 4 }],
+  [workbench, 7, 2, 'p-device-repair-transfer-order', { workOrderNo: 'R1' }],
+])('a sub-page gets the order and reports (%#)', async (steps, key, workOrderType, page, query) => {
+  const order = { ...reference, workOrderType, buttons: [3, 14], createTime: 'now' }
+  await runner(steps)(order, key)
+  const [opened, sent, events] = open.mock.calls[0]!
+  expect([opened, sent]).toEqual([page, expect.objectContaining({ ...query })])
+  Object.values(events!)[0]!({ newOrderId: 'R2' })
+  expect(surface.reported).toHaveBeenCalledWith({ newOrderId: 'R2' })
+})
+
+test('an order that someone works on is dispatched anew only after a question', async () => {
+  dialogs.confirm.mockResolvedValue(false)
+  await runner(repairSteps)({ ...reference, workOrderStatus: '5' }, 3)
+  expect(open).not.toHaveBeenCalled()
+})
+
+test('a refused action changes nothing and says why', async () => {
+  send.mockResolvedValue(makeEstateResult('工单状态已变化'))
+  await runner(workbench)(reference, 2)
+  expect([surface.changed.mock.calls.length, shownToast.value?.text]).toEqual([0, '工单状态已变化'])
+})
+
+test('one action at a time, until the page has followed it', async () => {
+  let follow = () => {}
+  surface.changed.mockReturnValueOnce(new Promise<void>(resolve => (follow = resolve)))
+  const run = runner(workbench)
+  const first = run(reference, 2)
+  await run(reference, 4)
+  expect(send).toHaveBeenCalledTimes(1)
+  follow()
+  await first
+  await run(reference, 4)
+  expect(send).toHaveBeenCalledTimes(2)
+})
+
+test('a collected payment is followed a little later, a cancelled one not', async () => {
+  const run = runner(workbench)
+  await run({ ...reference, totalPrice: '50.00' }, 22)
+  expect(surface.changed).not.toHaveBeenCalled()
+  dialogs.collect.mockResolvedValue('pay 1')
+  await run({ ...reference, totalPrice: '50.00' }, 22)
+  expect(dialogs.collect).toHaveBeenLastCalledWith('R1', '50.00')
+  expect([surface.changed.mock.calls, shownToast.value?.text]).toEqual([[[1500]], '支付成功'])
+})
+
+test('a missed patrol is explained with one of the known reasons', async () => {
+  await runner(workbench)({ ...reference, workOrderType: 5 }, 27)
+  expect(services.updatePatrolOmitReason).toHaveBeenCalledWith({ workOrderNo: 'R1', ...missed[0] })
+})
+
+test.each([
+  ['a pending application', repairSteps, 24],
+  ['a payment of a device repair', deviceRepairSteps, 22],
+  ['finishing maintenance on a card', workbench, 19, 3],
+  ['a missed patrol on a repair', workbench, 27],
+])('%s does nothing', async (_name, steps, key, workOrderType = 1) => {
+  await runner(steps)({ ...reference, workOrderType }, key)
+  expect([send, open, surface.changed].flatMap(({ mock }) => mock.calls as unknown[])).toEqual([])
+})

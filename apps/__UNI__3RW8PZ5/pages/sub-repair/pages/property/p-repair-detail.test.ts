@@ -1,0 +1,97 @@
+import { bus } from '@platform/bus'
+import { back, open, setPageTable, start } from '@platform/navigation'
+import { usePage, type Page } from '@platform/page'
+import AppView from '@platform/ui/AppView.vue'
+import { createPinia } from 'pinia'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createApp, h, type App } from 'vue'
+import * as services from '../../../../common/api/work-order/work-order'
+import { pageTable } from '../../../../router/pages'
+import { makeEstateResult } from '../../../../utils/request'
+import PRepairDetail from './p-repair-detail.vue'
+
+vi.mock('../../../../common/api/work-order/work-order')
+
+const detail = vi.mocked(services.getWorkOrderButtonDetail)
+const track = vi.mocked(services.getWorkOrderTrack)
+const send = vi.mocked(services.doWorkOrderAction)
+
+let app: App
+/** The page that stands in for every other one; a test speaks to the opener through it. */
+let other: Page
+const OtherPage = {
+  setup() {
+    other = usePage()
+    return () => h('p')
+  },
+}
+
+const refreshed = vi.fn()
+bus.on('refreshList', refreshed)
+const passes = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
+const text = () => document.querySelector('[data-route$=p-repair-detail]')!.textContent!
+
+async function tap(name: string) {
+  const buttons = [...document.querySelectorAll<HTMLElement>('.dv-detail-button button')]
+  buttons.find(button => button.textContent!.includes(name))!.click()
+  await passes()
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  detail.mockImplementation(async ({ workOrderNo }) =>
+    makeEstateResult('', { workOrderNo, workOrderStatus: 4, workOrderType: 1, buttons: [2, 3] }, true),
+  )
+  track.mockImplementation(async ({ workOrderNo }) => {
+    const row = { approverName: `track of ${workOrderNo}`, statusValue: '', createTime: '', opinion: '' }
+    return makeEstateResult('', [row], true)
+  })
+  send.mockResolvedValue(makeEstateResult('', undefined, true))
+  setPageTable({
+    pages: pageTable,
+    tabs: [],
+    component: path => (path.endsWith('p-repair-detail') ? PRepairDetail : OtherPage),
+  })
+  start('pages/index/index')
+  app = createApp(AppView, { tabs: [] }).use(createPinia())
+  app.mount(document.body.appendChild(document.createElement('div')))
+  open('pages/sub-repair/pages/property/p-repair-detail', { query: { repairNo: 'A' } })
+  await passes()
+})
+afterEach(() => {
+  app.unmount()
+  vi.clearAllMocks()
+})
+
+test('after an action the order is read again, and the lists hear of it on leaving', async () => {
+  await tap('接收')
+  expect(detail).toHaveBeenCalledTimes(1)
+  await passes(2000)
+  expect(detail).toHaveBeenCalledTimes(2)
+  expect(refreshed).not.toHaveBeenCalled()
+  await back()
+  expect(refreshed).toHaveBeenCalledTimes(1)
+})
+
+test('looking alone disturbs no list', async () => {
+  await back()
+  expect(refreshed).not.toHaveBeenCalled()
+})
+
+test('actions hit the order on screen, also while the next one fails to load', async () => {
+  await tap('派单')
+  other.opener.emit('sendOrder', { newOrderId: 'B' })
+  const failure = makeEstateResult<never>('')
+  detail.mockResolvedValueOnce(failure)
+  await back()
+  await passes(2000)
+  expect(detail).toHaveBeenLastCalledWith({ workOrderNo: 'B' })
+  expect(text()).toContain('track of A')
+
+  track.mockResolvedValueOnce(failure)
+  await tap('接收')
+  expect(send).toHaveBeenCalledWith(expect.objectContaining({ workOrderNo: 'A' }))
+  await passes(2000)
+  expect(text()).toContain('工单号B')
+  expect(text()).not.toContain('track of')
+})

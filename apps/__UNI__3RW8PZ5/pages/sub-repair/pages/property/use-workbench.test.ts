@@ -1,0 +1,113 @@
+import { setPageTable, start } from '@platform/navigation'
+import AppView from '@platform/ui/AppView.vue'
+import { createPinia } from 'pinia'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createApp, h, type App } from 'vue'
+import * as services from '../../../../common/api/work-order/work-order'
+import { makeEstateResult } from '../../../../utils/request'
+import { useWorkbench } from './use-workbench'
+
+vi.mock('../../../../common/api/work-order/work-order')
+
+const getTabs = vi.mocked(services.getWorkbenchTabs)
+const getPage = vi.mocked(services.getWorkbenchPage)
+
+let app: App
+let workbench: ReturnType<typeof useWorkbench>
+const settle = () => new Promise(resolve => setTimeout(resolve))
+
+const answerTabs = (...names: string[]) =>
+  getTabs.mockResolvedValue(
+    makeEstateResult(
+      '',
+      names.map(status => ({ tabName: status, count: 1, status })),
+      true,
+    ),
+  )
+
+/** What was asked since the last look, as "tab: text page". */
+function asked() {
+  const questions = getPage.mock.calls.map(([{ status, text, type, current }]) =>
+    [`${status}:`, text, type, current].filter(Boolean).join(' '),
+  )
+  getPage.mockClear()
+  return questions
+}
+
+async function openWorkbench(query = {}) {
+  start('work', { query })
+  app = createApp(AppView, { tabs: [] }).use(createPinia())
+  app.mount(document.body.appendChild(document.createElement('div')))
+  await settle()
+}
+
+beforeEach(() => {
+  const records = Array.from({ length: 101 }, () => ({ workOrderNo: 'R1' }) as services.WorkOrder)
+  getPage.mockImplementation(async () => makeEstateResult('', { records, pages: 2 }, true))
+  const component = {
+    setup() {
+      workbench = useWorkbench()
+      return () => h('p')
+    },
+  }
+  setPageTable({ pages: [{ path: 'work' }], tabs: [], component: () => component })
+})
+afterEach(() => {
+  app.unmount()
+  asked()
+})
+
+test.each([
+  [{ type: 'c' }, 'c: 1'],
+  [{ type: 'gone' }, 'a: 1'],
+  [{}, 'a: 1'],
+])('opened with %j', async (query, question) => {
+  answerTabs('a', 'b', 'c')
+  await openWorkbench(query)
+  expect(asked()).toEqual([question])
+})
+
+test('fewer tabs than before, then none, then some again', async () => {
+  answerTabs('a', 'b', 'c')
+  await openWorkbench({ type: 'c' })
+  answerTabs('a')
+  await workbench.refresh()
+  expect([workbench.tabs.value.length, workbench.selected.value]).toEqual([1, 0])
+  answerTabs()
+  await workbench.refresh()
+  expect(workbench.tabs.value).toEqual([])
+  asked()
+  answerTabs('a', 'b')
+  await workbench.searchFor('林')
+  expect(asked()).toContain('a: 林 1')
+})
+
+test('a search has pages of its own and ends with an empty text', async () => {
+  answerTabs('a', 'b')
+  await openWorkbench()
+  await workbench.tabs.value[0]!.list.next()
+  asked()
+  await workbench.searchFor('林')
+  await workbench.search.value!.next()
+  await workbench.filterBy('2')
+  await workbench.searchFor('')
+  expect(asked()).toEqual(['a: 林 1', 'a: 林 2', 'a: 林 2 1', 'a: 2 1'])
+  workbench.selected.value = 1
+  await settle()
+  expect(asked()).toEqual(['b: 2 1'])
+})
+
+test('only the last three tabs keep many rows', async () => {
+  answerTabs('a', 'b', 'c', 'd', 'e')
+  await openWorkbench()
+  for (const position of [1, 2, 3, 4]) {
+    workbench.selected.value = position
+    await settle()
+  }
+  asked()
+  for (const position of [1, 0]) {
+    workbench.selected.value = position
+    await settle()
+  }
+  expect(asked()).toEqual(['a: 1'])
+})
