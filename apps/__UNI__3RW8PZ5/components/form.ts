@@ -2,9 +2,7 @@ import { toast } from '@platform/toast'
 import { hasEmoji } from '../utils/text'
 
 /** A field, what must hold for it, and the message where it doesn't. */
-export type Check<Form> = {
-  [Field in keyof Form]: [field: Field, test: (value: Form[Field], form: Form) => boolean, message: string]
-}[keyof Form]
+export type Check<Form> = [field: keyof Form, test: (value: any, form: Form) => boolean, message: string]
 
 /** True when every check holds; else the user reads the message of the first that failed. */
 export function checkForm<Form extends object>(form: Form, checks: Check<Form>[]): boolean {

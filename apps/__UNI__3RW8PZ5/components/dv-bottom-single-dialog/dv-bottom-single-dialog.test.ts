@@ -1,0 +1,39 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
+import Wheels from '../wheels.vue'
+import DvBottomSingleDialog from './dv-bottom-single-dialog.vue'
+
+const dataList = [{ name: '一栋' }, '二栋', '三栋']
+
+async function opened(options: object) {
+  const wrapper = mount(DvBottomSingleDialog)
+  wrapper.vm.open({ dataList, ...options })
+  await nextTick()
+  return { wrapper, wheels: wrapper.getComponent(Wheels) }
+}
+
+test('a row shows its name, or else itself', async () => {
+  const { wheels } = await opened({})
+  expect(wheels.props('columns')[0]!.map(({ text }) => text)).toEqual(['一栋', '二栋', '三栋'])
+})
+
+test.each([
+  ['the first position where no wheel was turned', { currentIndex: 2 }, [[2]]],
+  ['nothing without rows', { dataList: [] }, []],
+])('confirming gives %s', async (_, options, calls) => {
+  const confirmEvent = vi.fn()
+  const { wrapper, wheels } = await opened({ ...options, confirmEvent })
+  wheels.vm.$emit('confirm')
+  expect(confirmEvent.mock.calls).toEqual(calls)
+  expect(wrapper.vm.isShow()).toBe(false)
+})
+
+test('a cancelled choice is where the next opening starts', async () => {
+  const { wrapper, wheels } = await opened({ currentIndex: 0 })
+  wheels.vm.$emit('turn', [2])
+  wheels.vm.$emit('cancel')
+  wrapper.vm.open()
+  await nextTick()
+  expect(wrapper.getComponent(Wheels).props('values')).toEqual([2])
+})
