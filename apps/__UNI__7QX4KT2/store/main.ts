@@ -102,6 +102,8 @@ export function toVirtualGroupDetail(group: GroupRecord): VirtualGroupDetail {
   })
 }
 
+let userRequest: ReturnType<typeof getUserBaseInfo> | undefined
+
 /** The home app's shared state. Pages read its fields and change them only through its actions. */
 export const mainStore = defineStore('main', {
   state: initialState,
@@ -121,8 +123,10 @@ export const mainStore = defineStore('main', {
     setisUnshareSpace() {
       this.isUnshareSpace++
     },
+    /** Several who ask at the same time share one request. */
     async getUserInfo() {
-      const { success, data } = await getUserBaseInfo()
+      userRequest ??= getUserBaseInfo().finally(() => (userRequest = undefined))
+      const { success, data } = await userRequest
       if (success) this.userInfo = data
     },
     async getCategoryCode() {

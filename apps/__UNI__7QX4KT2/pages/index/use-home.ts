@@ -42,10 +42,8 @@ export function useHome() {
       page.after(iconDelay, fetchIcons)
     },
     show() {
-      page.after(isListed.value ? returnPause : 0, () => {
-        void load()
-        if (globalData.lanEnv) void showLan()
-      })
+      if (isListed.value) page.after(returnPause, update)
+      else update()
     },
     async pullDown() {
       store.getRefresh(true)
@@ -75,6 +73,11 @@ export function useHome() {
   function setState(deviceId: string, state: OnlineState) {
     const card = cards.value.find(shown => shown.deviceId === deviceId)
     if (card) card.state = state
+  }
+
+  function update() {
+    void load()
+    if (globalData.lanEnv) void showLan()
   }
 
   async function load() {
