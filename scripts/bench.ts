@@ -7,6 +7,7 @@ import { findBrowser } from './browser.mjs'
 import { outputFolder } from './output'
 
 const homeApp = '__UNI__7QX4KT2'
+const estateApp = '__UNI__3RW8PZ5'
 const card = '.device-card'
 /** Times are taken on a processor slowed down to a phone's. */
 const slowdown = 4
@@ -148,11 +149,11 @@ async function measureMoves() {
 }
 
 /** Frames of a long scroll, as a finger flings it. */
-const scroll = (page: Page) =>
+const scroll = (page: Page, list = '.page:not(.hidden) .page-body') =>
   page.evaluate(
-    () =>
+    list =>
       new Promise<{ middle: number; worst: number }>(resolve => {
-        const body = document.querySelector('.page:not(.hidden) .page-body')!
+        const body = document.querySelector(list)!
         const frames: number[] = []
         let last = performance.now()
         const step = (now: number) => {
@@ -165,7 +166,29 @@ const scroll = (page: Page) =>
         }
         requestAnimationFrame(step)
       }),
+    list,
   )
+
+const smoothness = (frames: { middle: number; worst: number }) =>
+  `${milliseconds(frames.middle)}, one in fifty over ${milliseconds(frames.worst)}`
+
+/** The estate's list of orders with 10,000 of them loaded. */
+async function measureLoadedPages() {
+  const page = await newPage()
+  await page.route('**/repairPagePro*', async route => {
+    const answer = await route.fetch()
+    const body = await answer.json()
+    const { records } = body.data
+    body.data.records = Array.from({ length: 10000 }, (_, index) => records[index % records.length])
+    await route.fulfill({ response: answer, json: body })
+  })
+  await page.goto(`${local.address}/apps/${estateApp}/?user=staff&page=p-repair-list`)
+  await page.waitForSelector('.dv-scroll-view .line')
+  await page.waitForTimeout(1500)
+  const frames = await scroll(page, '.dv-scroll-view')
+  await page.context().close()
+  return { 'scrolling 10,000 work orders, frame': smoothness(frames) }
+}
 
 async function measureLongList() {
   const pattern = world.devices.find(device => device.spaceId === family.spaceId)!
@@ -204,12 +227,17 @@ async function measureLongList() {
   const cards = await redrawn
   await page.context().close()
   return {
-    'scrolling 1,000 devices, frame': `${milliseconds(frames.middle)}, one in fifty over ${milliseconds(frames.worst)}`,
+    'scrolling 1,000 devices, frame': smoothness(frames),
     'cards redrawn by one presence event': String(cards),
   }
 }
 
-const figures = { ...(await compareFirstScreens()), ...(await measureMoves()), ...(await measureLongList()) }
+const figures = {
+  ...(await compareFirstScreens()),
+  ...(await measureMoves()),
+  ...(await measureLongList()),
+  ...(await measureLoadedPages()),
+}
 for (const [name, figure] of Object.entries(figures)) console.log(`${name.padEnd(44)} ${figure}`)
 await browser.close()
 await local.close()
