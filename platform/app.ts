@@ -23,8 +23,8 @@ export interface MiniApp {
   /** The page components by file, as `import.meta.glob` gives them. */
   components: Record<string, () => Promise<unknown>>
   tabs?: Tab[]
-  /** Runs once before the first page; later steps of its own may go on behind it. */
-  launch?(): void
+  /** Runs once; the first page waits for it. Later steps of its own may go on behind that page. */
+  launch?(): void | Promise<void>
   show?(): void
   hide?(): void
   error?(error: unknown): void
@@ -54,7 +54,7 @@ function measureStatusBar() {
 }
 
 /** Starts an application on the page; everything it needs of its surroundings comes from the host. */
-export function startApp(app: MiniApp) {
+export async function startApp(app: MiniApp) {
   openStorage(app.id)
   measureStatusBar()
   const loaded = new Map<string, Component>()
@@ -75,7 +75,7 @@ export function startApp(app: MiniApp) {
   vue.config.errorHandler = report
   addEventListener('unhandledrejection', event => report(event.reason))
 
-  app.launch?.()
+  await app.launch?.()
   app.show?.()
   host.onVisibility(shown => {
     if (!shown) setForeground(false)

@@ -92,6 +92,27 @@ test('each change between cloud and home network is told once', () => {
   ])
 })
 
+test.each([
+  [320, 2, 20],
+  [375, 2, 44],
+  [430, 3, 59],
+])(
+  'on a screen %d wide the header ends where it is drawn',
+  async (screenWidth, pixelRatio, statusBarHeight) => {
+    const info = host.device.systemInfo()
+    vi.spyOn(host.device, 'systemInfo').mockReturnValue({ ...info, screenWidth, pixelRatio, statusBarHeight })
+    await onLaunch()
+    expect((mainStore().statusBarHeight / 750) * screenWidth).toBeCloseTo(statusBarHeight + 50)
+  },
+)
+
+test('a launch that brings no token waits for that of the last run', async () => {
+  host.launch = { query: {}, extraData: {} }
+  vi.mocked(secrets.get).mockResolvedValue('Bearer kept')
+  await onLaunch()
+  expect(mainStore().authorization).toBe('Bearer kept')
+})
+
 test('a newer resource package is offered after the launch, once the user is known', async () => {
   const record = { versionCode: '9.0', description: '' }
   cloud['get-app-latest-version:0'] = record

@@ -23,13 +23,16 @@ function markForRefresh() {
   mainStore().getRefresh(true)
 }
 
-export function onLaunch() {
+/** The page's header, below the status bar. */
+const headerHeight = 50
+
+export async function onLaunch() {
   const store = mainStore()
   store.getStorageLoaction()
   markForRefresh()
   handOver.clear()
   store.updateAuthorization(host.launch.query.token)
-  if (!store.authorization) store.restoreAuthorization()
+  if (!store.authorization) await store.restoreAuthorization()
   selectEnvironment()
   measureScreen()
   installSwitchTabInterceptor()
@@ -49,8 +52,8 @@ async function startServices() {
 }
 
 function measureScreen() {
-  const { statusBarHeight, pixelRatio } = host.device.systemInfo()
-  mainStore().setStatusBarHeight((statusBarHeight || 0) * pixelRatio + 100)
+  const { statusBarHeight, pixelRatio, screenWidth } = host.device.systemInfo()
+  mainStore().setStatusBarHeight((((statusBarHeight || 0) + headerHeight) * 750) / screenWidth)
   mainStore().setRpxCoefficient(pixelRatio)
 }
 

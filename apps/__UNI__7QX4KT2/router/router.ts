@@ -11,8 +11,6 @@ log('router list->', routeMap.size)
 type Query = Record<string, unknown>
 type Events = Record<string, Listener>
 
-const asText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
-
 /** What a move to another page needs; nothing for an empty route key. */
 export function buildRouteOptions(
   target: string,
@@ -25,7 +23,7 @@ export function buildRouteOptions(
     logError('跳转目标不存在router中')
     return undefined
   }
-  const text = Object.entries(query).map(([name, value]) => `${name}=${asText(value)}`)
+  const text = Object.entries(query).map(([name, value]) => `${name}=${value ?? ''}`)
   return {
     url: `${routeMap.get(target)}?${text.join('&')}`,
     query,

@@ -42,6 +42,7 @@ const isEmpty = (record?: object | null) => !record || Object.keys(record).lengt
 
 const initialState = () => ({
   authorization: '',
+  /** What a page's header takes from the top of the screen, in units of which the screen is 750 wide. */
   statusBarHeight: 0,
   rpxCoefficient: 1,
   safeAreaHeight: 200,
@@ -127,11 +128,11 @@ export const mainStore = defineStore('main', {
     async getUserInfo() {
       userRequest ??= getUserBaseInfo().finally(() => (userRequest = undefined))
       const { success, data } = await userRequest
-      if (success) this.userInfo = data
+      if (success && data) this.userInfo = data
     },
     async getCategoryCode() {
       const { success, data } = await getProductCommonConfig()
-      if (success) this.categoryCodeList = data
+      if (success && data) this.categoryCodeList = data
     },
     /** Neither the devices of one family nor the user's rights in it stand in for those of another. */
     setCurFamilyData(family: MaybeEmpty<SpaceRecord>) {
@@ -232,10 +233,10 @@ export const mainStore = defineStore('main', {
       })
     },
     /** Saves the state for the next launch; the access token goes to the protected store. */
-    setStorageLoaction() {
+    async setStorageLoaction() {
       const { authorization, ...state } = this.$state
       storage.set('storageLocation', state)
-      return authorization ? secrets.set('authorization', authorization) : secrets.remove('authorization')
+      await (authorization ? secrets.set('authorization', authorization) : secrets.remove('authorization'))
     },
     getStorageLoaction() {
       const saved = storage.get('storageLocation')
@@ -243,14 +244,20 @@ export const mainStore = defineStore('main', {
     },
     /** The token of the last run, for a launch that brings none. */
     async restoreAuthorization() {
-      const kept = await secrets.get('authorization')
+      const kept = await secrets.get('authorization').catch(logError)
       if (kept && !this.authorization) this.authorization = kept
     },
     /** Forgets the user; what belongs to the application itself stays. */
     setInitMainStore() {
-      const { systemMang, categoryCodeList } = this
+      const { systemMang, categoryCodeList, statusBarHeight, rpxCoefficient } = this
       this.$patch(state =>
-        Object.assign(state, initialState(), { systemMang, categoryCodeList, currTabActive: 0 }),
+        Object.assign(state, initialState(), {
+          systemMang,
+          categoryCodeList,
+          statusBarHeight,
+          rpxCoefficient,
+          currTabActive: 0,
+        }),
       )
       storage.set('toRefresh', true)
       storage.remove('storageLocation')
