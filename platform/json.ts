@@ -1,10 +1,11 @@
 import { isSafeNumber, parse } from 'lossless-json'
 
-const longDigits = /\d{16}/
+/** A long number that stands by itself; ids that are texts already need no care. */
+const longNumber = /(?:^|[:[,])\s*-?\d{16}/
 
 /** Parses JSON; whole numbers too long for a double (19-digit ids) become the text of their digits. */
 export function parseJson<T = any>(text: string): T {
-  if (!longDigits.test(text)) return JSON.parse(text)
+  if (!longNumber.test(text)) return JSON.parse(text)
   return parse(text, undefined, {
     parseNumber: digits => (isSafeNumber(digits) || !/^-?\d+$/.test(digits) ? Number(digits) : digits),
   }) as T
