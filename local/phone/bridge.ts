@@ -1,3 +1,5 @@
+// A mouse can turn wheels, swipe and pull as a finger does.
+import '@vant/touch-emulator'
 import { browserHost } from '../../platform/browser-host'
 import type {
   LaunchData,
