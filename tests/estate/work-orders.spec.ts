@@ -57,17 +57,18 @@ test('closing takes a reason; a refused action leaves the order as it is', async
   await button(page, '关单').tap()
   await button(page, '确定').tap()
   await expect(page.getByText('请填写关单原因')).toBeVisible()
-  await page.getByPlaceholder('在这里填写关单备注信息(必填)').fill('重复报事')
+  const reason = page.getByPlaceholder('在这里填写关单备注信息(必填)')
+  await reason.fill('重复报事')
 
   order.state = 'toAssign' // someone else was faster
   await button(page, '确定').tap()
   await expect(page.getByText('工单状态已变化，请刷新后再试')).toBeVisible()
 
   order.state = 'toGrab'
-  await button(page, '关单').tap()
-  await page.getByPlaceholder('在这里填写关单备注信息(必填)').fill('重复报事')
+  await expect(reason).toHaveValue('重复报事')
   await button(page, '确定').tap()
-  await expect.poll(() => order.state).toBe('closed')
+  await expect(reason).toBeHidden()
+  expect(order.track[0]!.text).toBe('关单：重复报事')
   await page.clock.runFor(2000)
   await expect(shown(page).getByText('关单信息')).toBeVisible()
   await expect(button(page, '关单')).toHaveCount(0)

@@ -30,7 +30,7 @@ beforeEach(() => {
   send.mockResolvedValue(success)
   vi.mocked(services.updatePatrolOmitReason).mockResolvedValue(success)
   dialogs.confirm.mockResolvedValue(true)
-  dialogs.input.mockResolvedValue('ok')
+  dialogs.input.mockImplementation((_options, submit) => submit('ok'))
   dialogs.choose.mockResolvedValue(0)
 })
 

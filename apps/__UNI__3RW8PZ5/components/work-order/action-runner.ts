@@ -12,18 +12,27 @@ import type { Steps } from './steps'
 
 export interface Dialogs {
   confirm(options: Partial<ConfirmDialogOptions>): Promise<boolean | undefined>
-  input(options: Partial<InputDialogOptions>): Promise<string | undefined>
+  /** The text stays in its dialog until `submit` has succeeded. Gives whether it has. */
+  input(
+    options: Partial<InputDialogOptions>,
+    submit: (text: string) => Promise<boolean>,
+  ): Promise<boolean | undefined>
   choose(options: Partial<BottomSingleDialogOptions>): Promise<number | undefined>
   collect(orderNo: string, totalPrice?: number | string): Promise<string | undefined>
 }
 
 /** One action under way, with all that its step may use. */
-export interface Action extends Omit<Dialogs, 'collect'> {
+export interface Action extends Pick<Dialogs, 'confirm' | 'choose'> {
   /** The record that the user sees; every field of a request comes from it. */
   order: WorkOrder
   key: number
-  /** Sends a request and has the page follow its success. */
-  send(request: () => Promise<EstateResult>, success?: string): Promise<void>
+  /** Waits for a request and has the page follow its success. */
+  send(request: Promise<EstateResult>, success?: string): Promise<void>
+  /** The same for a request with a text of the user. */
+  sendText(
+    options: Partial<InputDialogOptions>,
+    request: (text: string) => Promise<EstateResult>,
+  ): Promise<void>
   openPage(page: string, query: Record<string, unknown>, event: string): void
   collect(): Promise<void>
 }
@@ -41,6 +50,12 @@ const paymentDelay = 1500
 export const pause = (page: Page, milliseconds: number) =>
   new Promise<void>(resolve => page.after(milliseconds, resolve))
 
+async function succeeds(request: Promise<EstateResult>, message?: string) {
+  const { success, errMsg } = await whileLoading(request)
+  toast(success ? message : errMsg)
+  return success
+}
+
 /** Runs the steps of a page's actions, one at a time. */
 export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surface) {
   let isRunning = false
@@ -55,9 +70,10 @@ export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surf
         order,
         key: Number(key),
         async send(request, success) {
-          const answer = await whileLoading(request)
-          toast(answer.success ? success : answer.errMsg)
-          if (answer.success) await surface.changed(0)
+          if (await succeeds(request, success)) await surface.changed(0)
+        },
+        async sendText(options, request) {
+          if (await dialogs.input(options, text => succeeds(request(text)))) await surface.changed(0)
         },
         openPage: (page, query, event) =>
           navigateToPage(page, query, {

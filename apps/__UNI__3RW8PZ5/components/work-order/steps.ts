@@ -21,36 +21,26 @@ const referenceOf = ({ workOrderNo, workOrderStatus, workOrderType }: WorkOrder)
   workOrderType,
 })
 
-const request = ({ order, key, send }: Action, content?: string, success?: string) =>
-  send(
-    () =>
-      doWorkOrderAction({
-        nodeKey: key,
-        ...referenceOf(order),
-        ...(content !== undefined && { content }),
-      }),
-    success,
-  )
+const request = ({ order, key }: Action, content?: string) =>
+  doWorkOrderAction({ nodeKey: key, ...referenceOf(order), content })
 
 /** Sends the action at once. */
 export const send =
   (success?: string): Step =>
   action =>
-    request(action, undefined, success)
+    action.send(request(action), success)
 
 /** Sends it once the user has agreed. */
 export const confirm =
   (content: string): Step =>
   async action =>
-    (await action.confirm({ content, ...yesOrNo })) && request(action)
+    (await action.confirm({ content, ...yesOrNo })) && action.send(request(action))
 
 /** Sends it with a text of the user; `required` is the message where there must be one. */
 export const reason =
-  (title: string, placeholder: string, required?: string): Step =>
-  async action => {
-    const content = await action.input({ title, placeholder, required })
-    if (content !== undefined) await request(action, content)
-  }
+  (title: string, placeholder: string, required = ''): Step =>
+  action =>
+    action.sendText({ title, placeholder, required }, content => request(action, content))
 
 /** Leaves it to another page, which reports under the event's name. */
 export const subPage =
@@ -204,7 +194,7 @@ export const workbenchSteps = (reasons: () => OmitReason[]): Steps => {
       const index = await choose({ dataList: reasons(), showKey: 'reasonText' })
       if (index === undefined) return
       const { reasonId, reasonText } = reasons()[index]!
-      await send(() => update({ workOrderNo: order.workOrderNo, reasonId, reasonText }))
+      await send(update({ workOrderNo: order.workOrderNo, reasonId, reasonText }))
     }
   return {
     ...cardSteps,

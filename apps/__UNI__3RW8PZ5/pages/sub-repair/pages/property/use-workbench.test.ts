@@ -97,6 +97,17 @@ test('a search has pages of its own and ends with an empty text', async () => {
   expect(asked()).toEqual(['b: 2 1'])
 })
 
+test('a tab whose orders did not come asks for them again when it is shown', async () => {
+  answerTabs('a', 'b')
+  getPage.mockResolvedValueOnce(makeEstateResult<never>(''))
+  await openWorkbench()
+  for (const position of [1, 0, 1]) {
+    workbench.selected.value = position
+    await settle()
+  }
+  expect(asked()).toEqual(['a: 1', 'b: 1', 'a: 1'])
+})
+
 test('only the last three tabs keep many rows', async () => {
   answerTabs('a', 'b', 'c', 'd', 'e')
   await openWorkbench()

@@ -10,6 +10,7 @@ import {
 } from '../../../../common/api/work-order/work-order'
 import { createPager, createTabs } from '../../../../components/dv-scroll-view/pager'
 import { pause } from '../../../../components/work-order/action-runner'
+import { makeEstateResult } from '../../../../utils/request'
 
 /** The server needs this long until the tabs count a changed order. */
 const reloadDelay = 500
@@ -40,7 +41,7 @@ export function useWorkbench() {
   const search = shallowRef<List>()
   const { lists, selected, reload } = createTabs<WorkOrder>([])
 
-  const page = usePage({ load: ({ type = '' }) => void openTabs(type) })
+  const page = usePage()
   const latest = page.latest()
 
   function setTabs(next: Tab[]) {
@@ -71,32 +72,33 @@ export function useWorkbench() {
     return answer
   }
 
-  async function openTabs(first?: string) {
-    const { success, errMsg } = await whileLoading(updateTabs(first))
+  /** Stands where the tabs are missing: an empty list that asks for them when it is loaded. */
+  const noTabs = createPager<WorkOrder>(async () => {
+    const { success, errMsg } = await whileLoading(updateTabs(page.query.type))
     if (!success) toast(errMsg)
-  }
+    return makeEstateResult('', { records: [], pages: 0 }, success)
+  })
+  noTabs.reload()
 
   let full: List[] = []
   watch(selected, (now, before) => {
+    const shown = tabs.value[now]?.list
+    if (shown && !shown.rows.value.length && !shown.isLoading.value) shown.reload()
     const left = tabs.value[before]?.list
     if (left && left.rows.value.length > manyRows && !full.includes(left)) full.push(left)
     if (full.length <= fewTabs) return
-    const dropped = full.find(list => list !== tabs.value[now]?.list)
+    const dropped = full.find(list => list !== shown)
     full = full.filter(list => list !== dropped)
     setTabs(tabs.value.map(tab => (tab.list === dropped ? { ...tab, list: createList(tab.status) } : tab)))
   })
 
-  /** Loads what is shown again; without any tab, asks for them first. */
-  async function reloadShown() {
-    if (!tabs.value.length) await openTabs()
-    else await (search.value ?? { reload }).reload()
-  }
+  const reloadShown = () => (search.value ?? { reload }).reload()
 
   return {
     tabs,
     selected,
     search,
-    openTabs,
+    noTabs,
     /** Loads the tabs and the shown one afresh. */
     async refresh() {
       await Promise.all([reload(), updateTabs()])
@@ -113,14 +115,14 @@ export function useWorkbench() {
     },
     /** Searches within the shown tab; an empty text leads back to it. */
     async searchFor(text: string) {
-      if (!tabs.value.length) await openTabs()
+      if (!tabs.value.length) await noTabs.reload()
       const tab = tabs.value[selected.value]
       search.value = text && tab ? createList(tab.status, text) : undefined
       await reloadShown()
     },
     async filterBy(value: string) {
       type.value = value
-      await reloadShown()
+      await (tabs.value.length ? reloadShown() : noTabs.reload())
     },
   }
 }
