@@ -12,6 +12,7 @@ import { mainStore } from '../../store/main'
 import type { OnlineState, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../../store/types'
 import { emitterThirdSdkInitEvent } from '../../utils/host-events'
 import { pictureUpdate } from '../../utils/local-image'
+import { sleep } from '../../utils/methods'
 import { MqttModule } from '../../utils/mqtt_module'
 import { applyStates, isDevice, updateCards } from './cards'
 import { useHomeLan } from './home-lan'
@@ -20,6 +21,8 @@ import { useHomeLan } from './home-lan'
 const returnPause = 300
 const iconDelay = 5000
 const changePause = 1000
+/** Records that are stored without letting the screen have its turn. */
+const atOnce = 20
 
 const everywhere = { roomId: '0', roomName: '所有设备' }
 
@@ -159,8 +162,11 @@ export function useHome() {
     const ids = store.curAllDeviceData.map(({ deviceId }) => deviceId)
     const lists = ids.length && (await dataOf(getDetailLists({ ids })))
     if (!lists || !isCurrent()) return
-    lists.spaceDeviceDetailVOList?.forEach(detail => store.getSaveDeviceDetail(detail))
     lists.groupControlVOList?.forEach(group => store.saveGroupDetail(group, group.deviceId ?? ''))
+    for (const [index, detail] of (lists.spaceDeviceDetailVOList ?? []).entries()) {
+      store.getSaveDeviceDetail(detail)
+      if (index % atOnce === atOnce - 1) await sleep(0)
+    }
   }
 
   async function selectRoom(roomId: string) {
