@@ -1,20 +1,11 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
 import { expect, homeApp, test } from '../fixtures'
+import { card, commandsOf, leave } from './steps'
 
 const deviceOf = (local: Local, name: string) => local.home.world.device(name)!
 
-/** The dpControls of every command that the cloud gets, as they come. */
-function commandsOf(page: Page) {
-  const commands: unknown[] = []
-  page.on('request', request => {
-    if (request.url().endsWith('/device/v1/device/control')) commands.push(request.postDataJSON().dpControls)
-  })
-  return commands
-}
-
 const channel = (page: Page, name: string) => page.getByRole('switch', { name })
-const leave = (page: Page) => page.getByRole('button', { name: '返回' }).last().tap()
 
 test('a switch is found, switched, and followed when somebody else switches it', async ({
   openApp,
@@ -23,7 +14,7 @@ test('a switch is found, switched, and followed when somebody else switches it',
   const device = deviceOf(local, '客厅开关')
   local.home.world.change(device, { 1: true, 2: false, 3: false })
   const page = await openApp(homeApp)
-  await page.getByText('客厅开关', { exact: true }).tap()
+  await card(page, '客厅开关').tap()
   await expect(channel(page, '开关1')).toBeChecked()
 
   const topics = () => [...local.home.world.subscriptions.values()].flatMap(client => [...client])
@@ -44,7 +35,7 @@ test('changes of a channel merge, another one hurries them, and leaving does too
   local.home.world.change(device, { 1: false, 2: false, 3: false })
   const page = await openApp(homeApp)
   const commands = commandsOf(page)
-  await page.getByText('客厅开关', { exact: true }).tap()
+  await card(page, '客厅开关').tap()
   await channel(page, '开关1').tap()
   await channel(page, '开关1').tap()
   await channel(page, '开关1').tap()
@@ -63,7 +54,7 @@ test('a refused command is told, and the panel goes back to the truth', async ({
   const device = deviceOf(local, '客厅开关')
   local.home.world.change(device, { 1: false })
   const page = await openApp(homeApp)
-  await page.getByText('客厅开关', { exact: true }).tap()
+  await card(page, '客厅开关').tap()
   local.faults.add({ path: '/device/v1/device/control', status: 500, times: 1 })
   await channel(page, '开关1').tap()
   await expect(channel(page, '开关1')).toBeChecked()
@@ -75,12 +66,12 @@ test('a refused command is told, and the panel goes back to the truth', async ({
 test('an answer that comes late shows nothing on the next page', async ({ openApp, local }) => {
   const page = await openApp(homeApp)
   const { deviceId } = deviceOf(local, '客厅开关')
-  await expect(page.getByText('客厅开关', { exact: true })).toBeVisible()
+  await expect(card(page, '客厅开关')).toBeVisible()
   local.faults.add({ path: `/device/detail/${deviceId}`, delay: 1200, times: 1 })
-  await page.getByText('客厅开关', { exact: true }).tap()
+  await card(page, '客厅开关').tap()
   const late = page.waitForResponse(response => response.url().endsWith(deviceId))
   await leave(page)
-  await page.getByText('客厅空调', { exact: true }).tap()
+  await card(page, '客厅空调').tap()
   await late
   await expect(page.getByRole('heading', { name: '客厅空调' })).toBeVisible()
   await expect(page.getByText('温度设置')).toBeVisible()
@@ -89,7 +80,7 @@ test('an answer that comes late shows nothing on the next page', async ({ openAp
 
 test('a late list of one room never shows under another', async ({ openApp, local }) => {
   const page = await openApp(homeApp)
-  await expect(page.getByText('客厅开关', { exact: true })).toBeVisible()
+  await expect(card(page, '客厅开关')).toBeVisible()
   const roomId = local.home.world.families[0]!.rooms[0]!.roomId
   local.faults.add({ path: `roomId=${roomId}`, delay: 800, times: 1 })
   const late = page.waitForResponse(response => response.url().includes(`roomId=${roomId}`))
@@ -97,7 +88,7 @@ test('a late list of one room never shows under another', async ({ openApp, loca
   await page.getByRole('tab', { name: '主卧' }).tap()
   await late
   await expect(page.getByText('主卧多功能面板')).toBeVisible()
-  await expect(page.getByText('客厅开关', { exact: true })).toHaveCount(0)
+  await expect(card(page, '客厅开关')).toHaveCount(0)
 })
 
 test('with the cloud gone the same switch works over the home network', async ({
@@ -110,7 +101,7 @@ test('with the cloud gone the same switch works over the home network', async ({
   local.home.world.change(device, { 1: false, 2: false, 3: false })
   await page.clock.install()
   await openApp(homeApp)
-  await page.getByText('客厅开关', { exact: true }).tap()
+  await card(page, '客厅开关').tap()
   await expect(channel(page, '开关1')).not.toBeChecked()
 
   local.faults.set({ cloudGone: true })

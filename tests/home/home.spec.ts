@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test'
+import { expect, homeApp, test } from '../fixtures'
+import { card, leave } from './steps'
+
+async function changeFamily(page: Page, from: string, to: string) {
+  await page.getByRole('button', { name: from, exact: true }).tap()
+  await page.getByRole('button', { name: to, exact: true }).tap()
+}
+
+/** The last parts of the paths that the page asks the cloud for, as they come. */
+function requestsOf(page: Page) {
+  const paths: string[] = []
+  page.on('request', request => paths.push(new URL(request.url()).pathname.split('/').slice(-2).join('/')))
+  return paths
+}
+
+test('cards follow their devices; coming back costs one question', async ({ openApp, local }) => {
+  const { world } = local.home
+  const lamp = world.device('客厅调光灯')!
+  const page = await openApp(homeApp)
+  await expect(card(page, '客厅调光灯')).toContainText('在线')
+  await expect.poll(() => [...world.subscriptions.values()].some(topics => topics.size > 5)).toBe(true)
+  world.setOnline(lamp, false)
+  await expect(card(page, '客厅调光灯')).toContainText('离线')
+
+  await card(page, '客厅开关').tap()
+  await expect(page.getByText('全开')).toBeVisible()
+  world.setOnline(lamp, true)
+  const requests = requestsOf(page)
+  await leave(page)
+  await expect.poll(() => requests).toContain('id/list')
+  await expect(card(page, '客厅调光灯')).toContainText('在线')
+  expect(requests).not.toContain('group/list')
+})
+
+test('many changes of the device list cause one reload', async ({ openApp, local }) => {
+  const { world } = local.home
+  const page = await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await expect.poll(() => [...world.subscriptions.values()].some(topics => topics.size > 5)).toBe(true)
+  const requests = requestsOf(page)
+  const added = [1, 2, 3].map(number => ({
+    ...world.device('客厅开关')!,
+    deviceId: world.newId(),
+    deviceName: `加装${number}`,
+  }))
+  added.forEach(device => world.addDevice(device))
+  await expect(card(page, '加装3')).toBeAttached()
+  expect(requests.filter(path => path === 'group/list')).toHaveLength(1)
+  added.forEach(device => world.removeDevice(device))
+})
+
+test('another family brings its own rights, rooms and devices, even when half of the answers fail', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const page = await openApp(homeApp, { user: 'member' })
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await expect(page.getByRole('button', { name: '添加' })).toHaveCount(0)
+
+  await changeFamily(page, '林家', '父母家')
+  await expect(card(page, '父母客厅开关')).toBeVisible()
+  await expect(card(page, '客厅调光灯')).toHaveCount(0)
+  await expect(page.getByRole('button', { name: '添加' })).toBeVisible()
+
+  local.faults.add({ path: '/space/v1/member/space/role', status: 500 })
+  local.faults.add({ path: '/space/v1/room/list', status: 500 })
+  await changeFamily(page, '父母家', '林家')
+  await expect(card(page, '客厅调光灯')).toBeVisible()
+  await expect(page.getByRole('button', { name: '添加' })).toHaveCount(0)
+  await expect(page.getByRole('tab')).toHaveCount(0)
+  expect(problems.splice(0)).toHaveLength(2)
+})
+
+test('a family without devices offers to add one', async ({ openApp, local }) => {
+  const page = await openApp(homeApp)
+  await changeFamily(page, '林家', '新房')
+  await page.getByRole('button', { name: '添加设备' }).tap()
+  await expect(card(page, '新开关')).toBeVisible()
+  const { world } = local.home
+  world.removeDevice(world.devices.find(({ deviceName }) => deviceName.startsWith('新开关'))!)
+})
+
+test('the scanner needs the camera, and a lasting refusal leads to the settings', async ({ openApp }) => {
+  const page = await openApp(homeApp, { permissions: 'blocked' })
+  await page.getByRole('button', { name: '添加' }).tap()
+  await page.getByText('扫一扫').tap()
+  await expect(page.getByText('你已禁止授权Zanvo智能相机权限')).toBeVisible()
+})
