@@ -55,5 +55,3 @@ export function findPanel(name: string | undefined, page: PanelPage) {
   if (!loaded.has(file)) loaded.set(file, defineAsyncComponent(load))
   return { name: name!, component: loaded.get(file)!, settings }
 }
-
-export const panelNames = Object.keys(panels)

@@ -150,7 +150,6 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     isManager,
     isOverlayShown,
     firmware,
-    isGatewayDevice: settings.isGatewayDevice ?? false,
     emptyText: settings.emptyText,
     /** Call when a command starts: a load that is under way then changes nothing any more. */
     dropLoads: () => void question(),
