@@ -73,7 +73,7 @@ describe('http', () => {
 
   it('never rejects: a failed exchange is an answer without a status', async () => {
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no route')))
-    expect(await http({ url: 'x' })).toEqual({ errMsg: 'request:fail no route' })
+    expect(await http({ url: 'x' })).toEqual({ errMsg: '网络连接失败' })
   })
 
   it('ends an exchange that takes too long', async () => {
@@ -82,6 +82,6 @@ describe('http', () => {
       (_: string, { signal }: RequestInit) =>
         new Promise((_, reject) => signal!.addEventListener('abort', () => reject(new Error('aborted')))),
     )
-    expect(await http({ url: 'x', timeout: 5 })).toEqual({ errMsg: 'request:fail timeout' })
+    expect(await http({ url: 'x', timeout: 5 })).toEqual({ errMsg: '请求超时' })
   })
 })

@@ -1,4 +1,5 @@
 import { tryParseJson } from './json'
+import { log } from './log'
 
 export interface HttpRequest {
   url: string
@@ -76,9 +77,8 @@ export async function http(request: HttpRequest): Promise<HttpAnswer> {
       body: await readBody(response, responseType),
     }
   } catch (error) {
-    return {
-      errMsg: stop.signal.aborted ? 'request:fail timeout' : `request:fail ${(error as Error).message}`,
-    }
+    log('No answer from', url, error)
+    return { errMsg: stop.signal.aborted ? '请求超时' : '网络连接失败' }
   } finally {
     clearTimeout(timer)
   }

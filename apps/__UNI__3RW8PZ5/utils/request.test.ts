@@ -51,7 +51,7 @@ test.each<[string, EstateRequestConfig, Response | Error, object, string | undef
     { success: false, errMsg: '服务繁忙' },
     '服务繁忙',
   ],
-  ['no answer', { url }, new Error('refused'), { success: false, errMsg: 'request:fail refused' }, undefined],
+  ['no answer', { url }, new Error('refused'), { success: false, errMsg: '网络连接失败' }, undefined],
   [
     'missing permissions',
     { url: '/a/getPersonPermissions' },

@@ -28,6 +28,6 @@ export async function dataOf<T>(result: Promise<RequestResult<T>>): Promise<T | 
   return success ? data : undefined
 }
 
-/** What to tell the user of a failure: the service's own words, if it had any. */
+/** What to tell the user of a failure: the reason that was given, if any. */
 export const failureText = ({ errMsg }: RequestResult, otherwise = '系统异常，请稍后再试') =>
-  !errMsg || errMsg.startsWith('request:fail') ? otherwise : errMsg
+  errMsg || otherwise

@@ -38,7 +38,7 @@ test.each([
   [201, { code: 0, msg: 'no' }, {}, { errMsg: 'no', data: undefined, success: false }, 'no'],
   [500, { msg: 'no' }, { isShowErrorNo: true }, { errMsg: 'no', data: undefined, success: false }, undefined],
   [504, { msg: 'no' }, {}, { errMsg: '超时', data: 504, success: false }, undefined],
-  [0, '', {}, { errMsg: 'request:fail no network', data: undefined, success: false }, undefined],
+  [0, '', {}, { errMsg: '网络连接失败', data: undefined, success: false }, undefined],
 ])('status %s with %j', async (status, body, options, result, shown) => {
   answers = [[status, body]]
   expect(await cloudRequest({ url: '/a', ...options })).toEqual(result)
