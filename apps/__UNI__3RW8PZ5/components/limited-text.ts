@@ -1,4 +1,4 @@
-import { computed, type Ref } from 'vue'
+import { customRef, type Ref } from 'vue'
 
 /** The `v-model` of a field that keeps at most so many characters of a text. `typed` hears the user's changes. */
 export const limitedText = (
@@ -6,11 +6,14 @@ export const limitedText = (
   maxLength: () => number,
   typed: (text: string) => void = () => {},
 ) =>
-  computed({
-    get: () => text.value,
+  customRef<string>((track, trigger) => ({
+    get() {
+      track()
+      return text.value
+    },
     set(value) {
-      text.value = value // so that the field is drawn again where cutting gives the old text
       text.value = value.slice(0, maxLength())
       typed(text.value)
+      trigger() // so that the field is drawn again also where cutting gives the old text
     },
-  })
+  }))

@@ -20,6 +20,7 @@ test('a row shows its name, or else itself', async () => {
 
 test.each([
   ['the first position where no wheel was turned', { currentIndex: 2 }, [[2]]],
+  ['the first row where nothing was chosen before', { currentIndex: -1 }, [[0]]],
   ['nothing without rows', { dataList: [] }, []],
 ])('confirming gives %s', async (_, options, calls) => {
   const confirmEvent = vi.fn()

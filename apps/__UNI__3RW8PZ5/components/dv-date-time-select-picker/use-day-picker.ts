@@ -40,7 +40,7 @@ export function useDayPicker(props: DayPickerProps) {
   watch(() => props.currentDateTime, start, { immediate: true })
   watch([() => props.minDateTime, () => props.maxDateTime], () => {
     start()
-    if (chosen) chosen = dayText(wheels.values)
+    chosen = dayText(wheels.values)
   })
   watch(handle.isShow, isShown => isShown && start(), { flush: 'sync' })
 

@@ -41,12 +41,15 @@ test('pages are appended one at a time up to the last, and a failed one is asked
   expect([second!.query, more]).toEqual([{ current: 2, size: 20 }, []])
   await second!.answer('failure')
   expect([list.rows.value, list.isLoading.value]).toEqual([['a'], false])
+  list.retry.value!()
+  await take()[0]!.answer('failure')
 
   for (const [current, record] of [
     [2, 'b'],
     [3, 'c'],
   ] as const) {
     list.next()
+    expect(list.retry.value).toBe(undefined)
     const [question] = take()
     expect(question!.query.current).toBe(current)
     await question!.answer([record])

@@ -1,4 +1,4 @@
-import { ref, watch, type Ref } from 'vue'
+import { ref, shallowRef, watch, type Ref } from 'vue'
 import type { PageQuery } from '../../config/environment'
 import type { EstateResult, PageData } from '../../utils/request'
 
@@ -16,6 +16,7 @@ export function createPager<Row, Filter extends object = object>(
 ) {
   const rows = ref([]) as Ref<Row[]>
   const isLoading = ref(false)
+  const retry = shallowRef<() => Promise<void>>()
   let shown = { filter: {} as Filter, current: 0, pages: 0 }
   let isStale = true
   let newest = 0
@@ -24,9 +25,11 @@ export function createPager<Row, Filter extends object = object>(
   async function ask(asked: Filter, current: number) {
     const question = ++newest
     isLoading.value = true
+    retry.value = undefined
     const { success, data } = await load({ ...asked, current, size: 20 })
     if (question !== newest) return
     isLoading.value = false
+    if (!success) retry.value = () => ask(asked, current)
     if (!success || !data) return
     shown = { filter: asked, current, pages: data.pages }
     if (current === 1) rows.value = [...data.records]
@@ -41,6 +44,8 @@ export function createPager<Row, Filter extends object = object>(
   return {
     rows,
     isLoading,
+    /** Asks again what was asked last; there only after a failure. */
+    retry,
     reload,
     /** Loads the next page, unless there is none or an answer is still due. */
     async next() {
