@@ -108,6 +108,10 @@ let userRequest: ReturnType<typeof getUserBaseInfo> | undefined
 /** The home app's shared state. Pages read its fields and change them only through its actions. */
 export const mainStore = defineStore('main', {
   state: initialState,
+  getters: {
+    /** Plain members use the devices of a family; the others also manage them. */
+    isManager: state => state.curRoleData.roleCode !== 'GENERAL_USER',
+  },
   actions: {
     updateAuthorization(token?: string) {
       if (token) this.authorization = `Bearer ${token}`

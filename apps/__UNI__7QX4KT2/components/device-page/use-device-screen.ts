@@ -93,7 +93,6 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
       code => record.value?.categoryCode === code || record.value?.productId?.includes(code),
     ),
   )
-  const isManager = computed(() => store.curRoleData.roleCode !== 'GENERAL_USER')
 
   /** Loads the record, from the phone itself in LAN mode. False: something newer has taken its place. */
   async function loadRecord(): Promise<boolean> {
@@ -147,7 +146,6 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     panelAge,
     isLoaded,
     isClimate,
-    isManager,
     isOverlayShown,
     firmware,
     emptyText: settings.emptyText,

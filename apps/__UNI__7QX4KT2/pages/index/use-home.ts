@@ -36,7 +36,6 @@ export function useHome() {
   const isLanMode = ref(globalData.lanEnv)
 
   const selectedRoom = computed(() => String(store.currTabActive || '0'))
-  const isManager = computed(() => store.curRoleData.roleCode !== 'GENERAL_USER')
 
   const page = usePage({
     load() {
@@ -226,5 +225,5 @@ export function useHome() {
   })
   watch(() => store.isUnshareSpace, load)
 
-  return { families, rooms, cards, isListed, isLanMode, isManager, selectedRoom, selectRoom, chooseFamily }
+  return { families, rooms, cards, isListed, isLanMode, selectedRoom, selectRoom, chooseFamily }
 }
