@@ -14,6 +14,10 @@ export type NetworkType = 'wifi' | 'none' | '2g' | '3g' | '4g' | '5g' | 'etherne
 
 /** 'refused' may be asked again; 'blocked' only the system settings can change. */
 export type PermissionState = 'granted' | 'refused' | 'blocked'
+/**
+ * On Android 'album' and 'storage' stand for the external storage (the latter for writing too), from version 13 on
+ * for reading media images.
+ */
 export type PermissionName =
   'camera' | 'album' | 'storage' | 'microphone' | 'location' | 'bluetooth' | 'phone'
 
