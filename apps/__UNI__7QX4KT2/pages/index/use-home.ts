@@ -90,6 +90,7 @@ export function useHome() {
       const { success, data } = await requestSpaceList({ userId: store.userInfo.userId })
       families.value = success ? (data ?? []) : store.allFamilyData
       store.getAllFamilyData(families.value)
+      if (!success) store.getRefresh(true)
     }
     const { spaceId } = store.curFamilyData
     const family = families.value.find(entry => entry.spaceId === spaceId) ?? families.value[0]
@@ -131,7 +132,7 @@ export function useHome() {
     const isRoomGone = roomList && !rooms.value.some(room => String(room.roomId) === selectedRoom.value)
     if (isRoomGone) await selectRoom('0')
     follow()
-    if (selectedRoom.value === '0') await keepDetails(spaceId)
+    if (selectedRoom.value === '0') void keepDetails(spaceId)
   }
 
   /** Hears of the whole family's devices, whichever room is on screen. */
