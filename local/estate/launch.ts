@@ -89,9 +89,13 @@ export function createLauncher(): Launcher & { sessions: Map<string, Session> } 
       return [id, person.post ? staffLaunch(person, token) : ownerLaunch(person, token)]
     }),
   )
+  launches.set('nobody', { query: {}, extraData: { env: 'develop' } })
   return {
     sessions,
-    users: records.map(({ id, label }) => ({ id, label })),
+    users: [
+      ...records.map(({ id, label }) => ({ id, label })),
+      { id: 'nobody', label: 'Nobody: developer menu' },
+    ],
     launch(user, page) {
       const launch = launches.get(user)
       if (!launch) throw new Error(`Nobody can start the application as "${user}"`)

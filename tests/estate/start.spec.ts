@@ -1,0 +1,37 @@
+import type { Page } from '@playwright/test'
+import { estateApp, expect, test } from '../fixtures'
+
+const shownRoute = (page: Page) => page.locator('.page:not(.hidden)').getAttribute('data-route')
+
+const starts = [
+  { user: 'staff', route: 'pages/sub-repair/pages/property/p-repair-work' },
+  { user: 'owner', route: 'pages/sub-repair/pages/home/repair-list/h-repair-list' },
+  { user: 'nobody', route: 'pages/index/index' },
+]
+for (const { user, route } of starts) {
+  test(`started for ${user}, the right page comes first`, async ({ openApp, problems }) => {
+    const page = await openApp(estateApp, { user })
+    await expect.poll(() => shownRoute(page)).toBe(route)
+    await expect(page.getByText('工单流转入口')).toHaveCount(user === 'nobody' ? 1 : 0)
+    // The log says that nobody named a first page.
+    expect(problems.splice(0)).toHaveLength(user === 'nobody' ? 1 : 0)
+  })
+}
+
+test('after a staff launch no token stands in storage, address or log', async ({ page, openApp, local }) => {
+  const lines: string[] = []
+  page.on('console', message => lines.push(message.text()))
+  await openApp(estateApp, { user: 'staff' })
+  await expect(page.getByText('工单编号').first()).toBeVisible()
+  const token = String(local.estate.launch('staff').extraData.token)
+  const stored = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))
+  expect([stored, page.url(), ...lines].filter(text => text.includes(token))).toEqual([])
+})
+
+test('an expired credential is handed back to the host', async ({ openApp, local, problems }) => {
+  await openApp(estateApp, { user: 'expired' })
+  await expect
+    .poll(() => local.phone.events)
+    .toContainEqual({ name: 'event_token_invalid', data: '用户凭证过期' })
+  expect(problems.splice(0).filter(problem => !problem.includes('424'))).toEqual([])
+})
