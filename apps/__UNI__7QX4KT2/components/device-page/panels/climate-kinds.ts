@@ -27,7 +27,7 @@ export interface ClimateKind {
   tiles(read: ReadPoint, productId?: string): (ClimateTile | undefined)[]
 }
 
-export const isSame = (one?: DpValue, other?: DpValue) => String(one) === String(other)
+const isSame = (one?: DpValue, other?: DpValue) => String(one) === String(other)
 
 /** One decimal; "-" for a figure that the device hasn't measured. */
 export const figure = (point?: DataPoint, isZeroKnown = false) => {

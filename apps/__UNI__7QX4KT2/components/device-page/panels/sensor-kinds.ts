@@ -40,7 +40,7 @@ const battery = (dpid: number) => (sensor: Sensor) => ({
   value: `${value(sensor, dpid) ?? 0}%`,
 })
 
-export function batteryBand(percent: unknown): string {
+function batteryBand(percent: unknown): string {
   const level = percent === undefined ? NaN : Number(percent)
   if (!(level >= 0 && level <= 100)) return ''
   return level <= 10 ? '低' : level <= 60 ? '中' : '高'
@@ -156,18 +156,10 @@ export const sensorKinds = {
 } satisfies Record<string, SensorKind> as Record<string, SensorKind>
 
 export const figuresOf = (kind: SensorKind, sensor: Sensor) =>
-  (kind.figures ?? []).map(
-    ([
-      {
-        scale: [lowest, highest],
-        ...figure
-      },
-      dpid,
-      write,
-    ]) => {
-      const point = sensor.point(dpid)
-      if (!hasValue(point)) return { ...figure, value: '-', fraction: 0 }
-      const value = write(point)
-      return { ...figure, value: String(value), fraction: (value - lowest) / (highest - lowest) }
-    },
-  )
+  (kind.figures ?? []).map(([{ scale, ...gauge }, dpid, write]) => {
+    const point = sensor.point(dpid)
+    if (!hasValue(point)) return { ...gauge, value: '-', fraction: 0 }
+    const value = write(point)
+    const [lowest, highest] = scale
+    return { ...gauge, value: String(value), fraction: (value - lowest) / (highest - lowest) }
+  })
