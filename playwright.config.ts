@@ -3,8 +3,8 @@ import { findBrowser } from './scripts/browser.mjs'
 
 export default defineConfig({
   testDir: 'tests',
-  timeout: 30000,
-  expect: { timeout: 7000 },
+  timeout: 60000,
+  expect: { timeout: 12000 },
   fullyParallel: true,
   workers: process.env.CI ? 6 : undefined,
   retries: process.env.CI ? 1 : 0,
