@@ -16,7 +16,8 @@ test.each([
 })
 
 test('a name of one feature is not seen by another', () => {
-  const nameOf = (names?: WorkOrderButtonOverride) => buildWorkOrderButtons([19], () => undefined, names)[0]!.name
+  const nameOf = (names?: WorkOrderButtonOverride) =>
+    buildWorkOrderButtons([19], () => undefined, names)[0]!.name
   expect([nameOf({ 19: '完成巡更' }), nameOf(), workOrderButtonTable[19]![0]]).toEqual([
     '完成巡更',
     '完工反馈',
