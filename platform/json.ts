@@ -24,5 +24,7 @@ export function tryParseJson<T = any>(text: unknown): T | undefined {
 export function copy<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return value
   if (Array.isArray(value)) return value.map(copy) as T
-  return Object.fromEntries(Object.entries(value).map(([name, item]) => [name, copy(item)])) as T
+  const result: Record<string, unknown> = {}
+  for (const name of Object.keys(value)) result[name] = copy(value[name as keyof T])
+  return result as T
 }
