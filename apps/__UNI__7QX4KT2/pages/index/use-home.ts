@@ -21,6 +21,8 @@ import { useHomeLan } from './home-lan'
 const returnPause = 300
 const iconDelay = 5000
 const changePause = 1000
+/** The new cards are on the screen before the work behind them begins. */
+const drawingTime = 50
 /** Records that are stored without letting the screen have its turn. */
 const atOnce = 20
 
@@ -120,11 +122,12 @@ export function useHome() {
       cards.value = []
       isListed.value = false
     }
-    const [, roomList, isLoaded] = await Promise.all([
-      getSpaceRole(spaceId).then(role => isLatest() && store.getCurRoleData(role)),
-      dataOf(getRoomList({ spaceId })),
+    const [isLoaded, roomList] = await Promise.all([
       loadCards(isOther),
+      dataOf(getRoomList({ spaceId })),
+      getSpaceRole(spaceId).then(role => isLatest() && store.getCurRoleData(role)),
     ])
+    await sleep(drawingTime)
     if (!isLatest() || globalData.lanEnv) return
     if (!isLoaded) store.getRefresh(true)
     if (roomList) rooms.value = [everywhere, ...roomList]
