@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { copy } from '@platform/json'
 import { secrets } from '@platform/secrets'
 import { storage } from '@platform/storage'
 import { mainStore } from './main'
@@ -58,6 +59,23 @@ const answer = (deviceId: string): SpaceDeviceDetailVO => ({
     state: 'online',
     dpDetailBO: [{ dpid: 1, property: 'switch_1', propertyName: '', value: true }],
   },
+})
+
+test('kept devices and groups come back whole, also from the longer records of an older version', async () => {
+  const store = mainStore()
+  store.getSaveDeviceDetail(answer('5'))
+  store.saveGroupDetail({ deviceId: '6', virtualDeviceId: 'v6', objectModelList: [] }, '6')
+  const { localdeviceDetail, localGroupdeviceDetail } = store
+  const before = copy({ localdeviceDetail, localGroupdeviceDetail })
+  await store.setStorageLoaction()
+  const saved = storage.get('storageLocation')
+  expect(saved.localdeviceDetail[5].dplist).toBeUndefined()
+  for (const record of [saved, { ...saved, ...before }]) {
+    storage.set('storageLocation', record)
+    const next = nextRun()
+    next.getStorageLoaction()
+    expect(next).toMatchObject(before)
+  }
 })
 
 test('an open device is a copy, and is remembered after it closes', () => {

@@ -103,6 +103,10 @@ export function toVirtualGroupDetail(group: GroupRecord): VirtualGroupDetail {
   })
 }
 
+/** Turns every entry of a map into another. */
+const mapEntries = <From, To>(map: Record<string, From>, turn: (entry: From) => To) =>
+  Object.fromEntries(Object.entries(map).map(([id, entry]) => [id, turn(entry)]))
+
 let userRequest: ReturnType<typeof getUserBaseInfo> | undefined
 
 /** The home app's shared state. Pages read its fields and change them only through its actions. */
@@ -236,15 +240,39 @@ export const mainStore = defineStore('main', {
         uuid: data.uuid,
       })
     },
-    /** Saves the state for the next launch; the access token goes to the protected store. */
+    /**
+     * Saves the state for the next launch; the access token goes to the protected store. A browser keeps only a
+     * few million characters: of the kept devices and groups only the cloud's answers are saved.
+     */
     async setStorageLoaction() {
       const { authorization, ...state } = this.$state
-      storage.set('storageLocation', state)
-      await (authorization ? secrets.set('authorization', authorization) : secrets.remove('authorization'))
+      const keeping = authorization
+        ? secrets.set('authorization', authorization)
+        : secrets.remove('authorization')
+      storage.set('storageLocation', {
+        ...state,
+        localdeviceDetail: mapEntries(
+          state.localdeviceDetail,
+          ({ roomId, roomName, deviceDetail }): SpaceDeviceDetailVO => ({ roomId, roomName, deviceDetail }),
+        ),
+        localGroupdeviceDetail: mapEntries(state.localGroupdeviceDetail, ({ deviceDetail }) => ({
+          deviceDetail,
+        })),
+      })
+      await keeping
     },
     getStorageLoaction() {
       const saved = storage.get('storageLocation')
-      if (saved) this.$patch(state => Object.assign(state, saved))
+      if (!saved) return
+      const { localdeviceDetail = {}, localGroupdeviceDetail = {} } = saved as ReturnType<typeof initialState>
+      this.$patch(state =>
+        Object.assign(state, saved, {
+          localdeviceDetail: mapEntries(localdeviceDetail, toCurrentDeviceDetail),
+          localGroupdeviceDetail: mapEntries(localGroupdeviceDetail, ({ deviceDetail }) =>
+            toVirtualGroupDetail(deviceDetail),
+          ),
+        }),
+      )
     },
     /** The token of the last run, for a launch that brings none. */
     async restoreAuthorization() {
