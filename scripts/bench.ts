@@ -68,7 +68,9 @@ async function firstScreen(address: string) {
   })
   await page.addInitScript(selector => {
     const look = () => {
-      if (document.querySelector(selector)) Object.assign(window, { firstRow: performance.now() })
+      // This step of the page is followed by the frame that shows the row, and that one by the timer.
+      if (document.querySelector(selector))
+        setTimeout(() => Object.assign(window, { firstRow: performance.now() }))
       else requestAnimationFrame(look)
     }
     look()
