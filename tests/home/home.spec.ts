@@ -73,6 +73,16 @@ test('another family brings its own rights, rooms and devices, even when half of
   expect(problems.splice(0)).toHaveLength(2)
 })
 
+test('a list that fails can be asked for again', async ({ openApp, local, problems }) => {
+  const page = await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toBeVisible()
+  local.faults.add({ path: '/device/group/list', status: 504, times: 1 })
+  await page.getByRole('tab', { name: '主卧' }).tap()
+  await page.getByRole('button', { name: '刷新' }).tap()
+  await expect(card(page, '主卧多功能面板')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+})
+
 test('a family without devices offers to add one', async ({ openApp, local }) => {
   const page = await openApp(homeApp)
   await changeFamily(page, '林家', '新房')

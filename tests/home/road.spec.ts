@@ -5,6 +5,12 @@ import { card, commandsOf, leave } from './steps'
 
 const deviceOf = (local: Local, name: string) => local.home.world.device(name)!
 
+/** Where the application hears the device's reports at this moment. */
+const reportTopics = (local: Local, { deviceId }: { deviceId: string }) =>
+  [...local.home.world.subscriptions.values()]
+    .flatMap(topics => [...topics])
+    .filter(topic => topic.endsWith(`${deviceId}/properties/report`))
+
 const channel = (page: Page, name: string) => page.getByRole('switch', { name })
 
 test('a switch is found, switched, and followed when somebody else switches it', async ({
@@ -17,14 +23,30 @@ test('a switch is found, switched, and followed when somebody else switches it',
   await card(page, '客厅开关').tap()
   await expect(channel(page, '开关1')).toBeChecked()
 
-  const topics = () => [...local.home.world.subscriptions.values()].flatMap(client => [...client])
-  await expect.poll(topics).toContainEqual(expect.stringContaining(`${device.deviceId}/properties/report`))
+  await expect.poll(() => reportTopics(local, device)).toHaveLength(1)
   local.home.world.change(device, { 1: false })
   await expect(channel(page, '开关1')).not.toBeChecked()
 
   await channel(page, '开关2').tap()
   await expect(channel(page, '开关2')).toBeChecked()
   await expect.poll(() => device.points.map(point => point.value)).toEqual([false, true, false])
+})
+
+test('what a device reports while its record is on its way is not lost', async ({ openApp, local }) => {
+  const device = deviceOf(local, '客厅开关')
+  local.home.world.change(device, { 1: false })
+  const page = await openApp(homeApp)
+  await page.waitForResponse('**/list/device/group/detail')
+  await page.route(`**/device/detail/${device.deviceId}`, async route => {
+    const response = await route.fetch()
+    await expect.poll(() => reportTopics(local, device)).toHaveLength(1)
+    local.home.world.change(device, { 1: true })
+    await expect(channel(page, '开关1')).toBeChecked()
+    await route.fulfill({ response })
+  })
+  await card(page, '客厅开关').tap()
+  await page.waitForResponse('**/firmware/list?*')
+  await expect(channel(page, '开关1')).toBeChecked()
 })
 
 test('changes of a channel merge, another one hurries them, and leaving does too', async ({

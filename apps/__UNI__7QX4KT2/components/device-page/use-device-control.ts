@@ -1,21 +1,23 @@
 import { bus } from '@platform/bus'
 import { showLoading } from '@platform/loading'
+import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
 import { controlDevice } from '../../api/device'
 import { globalData } from '../../config/environment'
 import { mainStore } from '../../store/main'
-import type { DeviceDetail, DpValue, OnlineState } from '../../store/types'
+import type { DeviceDetail, OnlineState } from '../../store/types'
 import { MqttModule } from '../../utils/mqtt_module'
 import type { CoapReply } from '../../utils/plugins'
 import { commandMerger } from './command-merger'
 import { useLanDevice, type LanReport } from './lan-device'
 import { deviceCommand, type DeviceControlRequest } from './panel-command'
-import { reportTopic, withCloudReport, withLanReport } from './reports'
+import { reportTopic, withCloudReport, withLanReport, type DeviceReport } from './reports'
 import type { DeviceScreen } from './use-device-screen'
 import { providePanelHost, type PanelEvents } from './use-panel'
 
 const settleTime = 2500
+const reportsKept = 20
 
 /**
  * Turns a panel's writes into traffic, by the cloud or by the gateway, and the device's reports into the record
@@ -26,7 +28,10 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
   const store = mainStore()
   const mqtt = MqttModule.getInstance()
   const lan = useLanDevice(deviceId, applyLanReport)
+  /** Where the device is heard now. */
   let topic = ''
+  /** What it said last: a record that was on its way meanwhile may not know it. */
+  let lastReports: DeviceReport[] = []
   const settling = page.latest()
   let isSettling = false
   let cancelSettle = () => {}
@@ -45,9 +50,21 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
   })
   page.ending(merger.close)
   page.ending(stopReports)
+  usePage({ show: listen })
+
+  /** Hears the device's reports from now on. */
+  function listen() {
+    if (!record.value || globalData.lanEnv) return
+    lastReports.forEach(applyReport)
+    if (topic) return
+    topic = reportTopic(record.value.deviceDetail)
+    if (topic) mqtt.subscribeMqttOne(topic)
+  }
 
   function stopReports() {
     if (topic) mqtt.unsubscribeMqttOne(topic)
+    topic = ''
+    lastReports = []
   }
 
   /** Resolves to what went wrong, or to the empty text. */
@@ -58,8 +75,9 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
   }
 
   function readBack() {
-    if (globalData.lanEnv) lan.follow()
-    else void screen.load()
+    if (globalData.lanEnv) return lan.follow()
+    listen()
+    void screen.load()
   }
 
   const isOnline = () => record.value?.deviceDetail.state === 'online'
@@ -70,20 +88,21 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
     store.getCurDeviceDetail({ roomId, roomName, deviceDetail })
   }
 
+  function applyReport(report: DeviceReport) {
+    if (record.value) update(withCloudReport(record.value.deviceDetail, report))
+  }
+
   function applyLanReport({ isSuccess, payload }: CoapReply<LanReport>) {
     if (!isSuccess || !payload || String(payload.did) !== deviceId || !record.value) return
     update(withLanReport(record.value.deviceDetail, payload))
   }
 
   page.on(bus, 'sendCoapMsg', applyLanReport)
-  page.on(
-    bus,
-    'receiveMqttDeviceReportEmit',
-    (report: { did: string; params: Record<string, DpValue>; time: number }) => {
-      if (globalData.lanEnv || isSettling || String(report.did) !== deviceId || !record.value) return
-      update(withCloudReport(record.value.deviceDetail, report))
-    },
-  )
+  page.on(bus, 'receiveMqttDeviceReportEmit', (report: DeviceReport & { did: string }) => {
+    if (globalData.lanEnv || isSettling || String(report.did) !== deviceId) return
+    lastReports = [...lastReports, report].slice(-reportsKept)
+    applyReport(report)
+  })
   page.on(
     bus,
     'receiveMqttDeviceOnlineOrOfflineEmit',
@@ -102,6 +121,7 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
   function settleLater() {
     const isLatest = settling()
     isSettling = true
+    lastReports = []
     cancelSettle()
     cancelSettle = page.after(settleTime, async () => {
       await screen.loadRecord()
@@ -133,11 +153,5 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
     setControlSuccess: () => (panelHost.isSuccessControl.value = true),
   })
 
-  return {
-    /** Hears the device's reports from now on. */
-    listen() {
-      topic = record.value ? reportTopic(record.value.deviceDetail) : ''
-      if (topic && !globalData.lanEnv) mqtt.subscribeMqttOne(topic)
-    },
-  }
+  return { listen }
 }

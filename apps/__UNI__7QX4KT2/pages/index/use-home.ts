@@ -32,12 +32,14 @@ const everywhere = { roomId: '0', roomName: '所有设备' }
 export function useHome() {
   const store = mainStore()
   const families = shallowRef<SpaceRecord[]>(store.allFamilyData)
-  const rooms = shallowRef<RoomRecord[]>([everywhere])
+  const rooms = shallowRef<RoomRecord[]>(store.curFamilyData.spaceId ? [everywhere] : [])
   const cards = shallowRef<SpaceDeviceItem[]>([])
   const isListed = ref(false)
+  /** The newest list couldn't be had. */
+  const hasFailed = ref(false)
   const isLanMode = ref(globalData.lanEnv)
 
-  const selectedRoom = computed(() => String(store.currTabActive || '0'))
+  const selectedRoom = computed(() => (isLanMode.value ? '0' : String(store.currTabActive || '0')))
 
   const page = usePage({
     load() {
@@ -49,10 +51,7 @@ export function useHome() {
       if (isListed.value) page.after(returnPause, update)
       else update()
     },
-    async pullDown() {
-      store.getRefresh(true)
-      await load()
-    },
+    pullDown: reload,
   })
   /** An answer counts as long as its family and room are the selected ones. */
   const listing = page.latest()
@@ -84,6 +83,12 @@ export function useHome() {
     if (globalData.lanEnv) void showLan()
   }
 
+  function reload() {
+    if (hasFailed.value) isListed.value = false
+    store.getRefresh(true)
+    return load()
+  }
+
   async function load() {
     if (!storage.get('toRefresh')) return refreshStates()
     store.getRefresh(false)
@@ -93,6 +98,7 @@ export function useHome() {
       families.value = success ? (data ?? []) : store.allFamilyData
       store.getAllFamilyData(families.value)
       if (!success) store.getRefresh(true)
+      hasFailed.value = !success
     }
     const { spaceId } = store.curFamilyData
     const family = families.value.find(entry => entry.spaceId === spaceId) ?? families.value[0]
@@ -122,18 +128,18 @@ export function useHome() {
       cards.value = []
       isListed.value = false
     }
-    const [isLoaded, roomList] = await Promise.all([
+    const [, roomList] = await Promise.all([
       loadCards(isOther),
       dataOf(getRoomList({ spaceId })),
       getSpaceRole(spaceId).then(role => isLatest() && store.getCurRoleData(role)),
     ])
-    await sleep(drawingTime)
     if (!isLatest() || globalData.lanEnv) return
-    if (!isLoaded) store.getRefresh(true)
     if (roomList) rooms.value = [everywhere, ...roomList]
     else if (isOther) rooms.value = []
     const isRoomGone = roomList && !rooms.value.some(room => String(room.roomId) === selectedRoom.value)
     if (isRoomGone) await selectRoom('0')
+    await sleep(drawingTime)
+    if (!isLatest() || globalData.lanEnv) return
     follow()
     if (selectedRoom.value === '0') void keepDetails(spaceId)
   }
@@ -145,17 +151,18 @@ export function useHome() {
     if (devices.some(({ productId }) => productId?.includes('IPC00'))) emitterThirdSdkInitEvent()
   }
 
-  /** The list of the selected room. False: it couldn't be had; the cards stay unless they are another's. */
-  async function loadCards(isOther: boolean): Promise<boolean> {
+  /** The list of the selected room. If it can't be had, the cards stay unless they are another's. */
+  async function loadCards(isOther: boolean) {
     const isLatest = listing()
     const { spaceId = '' } = store.curFamilyData
     const roomId = selectedRoom.value
     const { success, data } = await getDeviceAndGroupList({ spaceId, roomId: roomId === '0' ? null : roomId })
-    if (!isLatest() || globalData.lanEnv) return true
-    if (success && roomId === '0') store.getAllDeviceList(data)
-    if (success || isOther) show(data ?? [])
+    if (!isLatest() || globalData.lanEnv) return
+    hasFailed.value = !success
+    if (!success) store.getRefresh(true)
+    else if (roomId === '0') store.getAllDeviceList(data)
+    if (success || isOther) show((success && data) || [])
     isListed.value = true
-    return success
   }
 
   /** Remembers every device and group for LAN mode and for the group page. */
@@ -191,6 +198,7 @@ export function useHome() {
       store.localdeviceDetail[deviceId]?.deviceDetail.state ?? 'offline'
     show(store.curAllDeviceData.map(device => ({ ...device, state: state(device) })))
     isListed.value = true
+    hasFailed.value = false
   }
 
   function showLan() {
@@ -210,8 +218,7 @@ export function useHome() {
       void showLan()
       return
     }
-    store.getRefresh(true)
-    void load()
+    void reload()
   })
   page.on(
     bus,
@@ -222,12 +229,20 @@ export function useHome() {
   let endPause = () => {}
   page.on(bus, 'receiveMqttDeviceListChangeEmit', () => {
     endPause()
-    endPause = page.after(changePause, () => {
-      store.getRefresh(true)
-      void load()
-    })
+    endPause = page.after(changePause, () => void reload())
   })
   watch(() => store.isUnshareSpace, load)
 
-  return { families, rooms, cards, isListed, isLanMode, selectedRoom, selectRoom, chooseFamily }
+  return {
+    families,
+    rooms,
+    cards,
+    isListed,
+    hasFailed,
+    isLanMode,
+    selectedRoom,
+    selectRoom,
+    chooseFamily,
+    reload,
+  }
 }
