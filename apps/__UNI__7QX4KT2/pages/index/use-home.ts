@@ -34,9 +34,7 @@ export function useHome() {
   const families = shallowRef<SpaceRecord[]>(store.allFamilyData)
   const rooms = shallowRef<RoomRecord[]>(store.curFamilyData.spaceId ? [everywhere] : [])
   const cards = shallowRef<SpaceDeviceItem[]>([])
-  const isListed = ref(false)
-  /** The newest list couldn't be had. */
-  const hasFailed = ref(false)
+  const listState = ref<'waiting' | 'listed' | 'failed'>('waiting')
   const isLanMode = ref(globalData.lanEnv)
 
   const selectedRoom = computed(() => (isLanMode.value ? '0' : String(store.currTabActive || '0')))
@@ -48,7 +46,7 @@ export function useHome() {
       page.after(iconDelay, fetchIcons)
     },
     show() {
-      if (isListed.value) page.after(returnPause, update)
+      if (listState.value !== 'waiting') page.after(returnPause, update)
       else update()
     },
     pullDown: reload,
@@ -84,7 +82,7 @@ export function useHome() {
   }
 
   function reload() {
-    if (hasFailed.value) isListed.value = false
+    if (listState.value === 'failed') listState.value = 'waiting'
     store.getRefresh(true)
     return load()
   }
@@ -92,13 +90,14 @@ export function useHome() {
   async function load() {
     if (!storage.get('toRefresh')) return refreshStates()
     store.getRefresh(false)
+    let isAnswered = true
     if (!globalData.lanEnv) {
       if (!store.userInfo.userId) await store.getUserInfo()
       const { success, data } = await requestSpaceList({ userId: store.userInfo.userId })
       families.value = success ? (data ?? []) : store.allFamilyData
       store.getAllFamilyData(families.value)
       if (!success) store.getRefresh(true)
-      hasFailed.value = !success
+      isAnswered = success
     }
     const { spaceId } = store.curFamilyData
     const family = families.value.find(entry => entry.spaceId === spaceId) ?? families.value[0]
@@ -106,7 +105,7 @@ export function useHome() {
     store.setCurFamilyData({})
     rooms.value = []
     show([])
-    isListed.value = true
+    listState.value = isAnswered ? 'listed' : 'failed'
   }
 
   async function refreshStates() {
@@ -126,7 +125,7 @@ export function useHome() {
     if (isOther) {
       store.getCurrTabActive('0')
       cards.value = []
-      isListed.value = false
+      listState.value = 'waiting'
     }
     const [, roomList] = await Promise.all([
       loadCards(isOther),
@@ -158,11 +157,10 @@ export function useHome() {
     const roomId = selectedRoom.value
     const { success, data } = await getDeviceAndGroupList({ spaceId, roomId: roomId === '0' ? null : roomId })
     if (!isLatest() || globalData.lanEnv) return
-    hasFailed.value = !success
+    listState.value = success ? 'listed' : 'failed'
     if (!success) store.getRefresh(true)
     else if (roomId === '0') store.getAllDeviceList(data)
     if (success || isOther) show((success && data) || [])
-    isListed.value = true
   }
 
   /** Remembers every device and group for LAN mode and for the group page. */
@@ -184,6 +182,7 @@ export function useHome() {
     if (isSelected && (await host.device.networkType()) === 'none') return
     store.getCurrTabActive(roomId)
     if (globalData.lanEnv) return showLanCards()
+    listState.value = 'waiting'
     if (!isSelected) showKept()
     await loadCards(true)
   }
@@ -197,8 +196,7 @@ export function useHome() {
     const state = ({ deviceId }: SpaceDeviceItem) =>
       store.localdeviceDetail[deviceId]?.deviceDetail.state ?? 'offline'
     show(store.curAllDeviceData.map(device => ({ ...device, state: state(device) })))
-    isListed.value = true
-    hasFailed.value = false
+    listState.value = 'listed'
   }
 
   function showLan() {
@@ -237,8 +235,7 @@ export function useHome() {
     families,
     rooms,
     cards,
-    isListed,
-    hasFailed,
+    listState,
     isLanMode,
     selectedRoom,
     selectRoom,
