@@ -138,7 +138,8 @@ async function measureMoves() {
     return time
   }
   const times = [await move()]
-  for (let count = 0; count < 20; count++) times.push(await move())
+  // The browser goes on compiling for some hundred moves, and keeps what it has compiled.
+  for (let count = 0; count < 400; count++) times.push(await move())
   const before = await memory()
   for (let count = 0; count < 100; count++) times.push(await move())
   await page.waitForTimeout(1000)
