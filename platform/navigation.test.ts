@@ -148,6 +148,29 @@ describe('page stack', () => {
     expect(routes()).toEqual(['tab-1'])
   })
 
+  it('shows no page that a show hook has already left', async () => {
+    navigation.setPageTable({
+      pages: ['tab-1', 'a', 'b'].map(path => ({ path, ownBar: true })),
+      tabs: ['tab-1'],
+      component: path =>
+        path === 'a'
+          ? {
+              setup() {
+                usePage({ show: () => void navigation.replace('/b') })
+                usePage({ show: () => void steps.push('a show') })
+                return () => null
+              },
+            }
+          : recorder(path),
+    })
+    navigation.start('tab-1')
+    navigation.open('/a')
+    await settle()
+    expect(routes()).toEqual(['tab-1', 'b'])
+    expect(steps).not.toContain('a show')
+    expect(steps.at(-1)).toBe('b show')
+  })
+
   it('hides and shows the page with the application', () => {
     navigation.setForeground(false)
     navigation.setForeground(true)

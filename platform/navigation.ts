@@ -147,21 +147,21 @@ function run<K extends keyof PageHooks>(set: HookSet, hook: K, ...values: unknow
   }
 }
 
-/** Tells every component whether its page can be seen now; what is covered hears of it first. */
+/**
+ * Tells every component whether its page can be seen now; what is covered hears of it first. A hook may itself
+ * move to another page, so each page's place is looked at afresh.
+ */
 function updateVisibility() {
-  const top = isForeground ? topPage() : undefined
-  const turn = (pages: PageEntry[], isVisible: boolean) => {
-    for (const set of pages.flatMap(page => [...page.hookSets])) {
-      if (!set.isMounted || set.isShown === isVisible) continue
-      set.isShown = isVisible
-      run(set, isVisible ? 'show' : 'hide')
+  const canBeSeen = (page: PageEntry) => isForeground && page === topPage()
+  for (const isVisible of [false, true]) {
+    for (const page of livePages()) {
+      for (const set of [...page.hookSets]) {
+        if (!set.isMounted || set.isShown === isVisible || canBeSeen(page) !== isVisible) continue
+        set.isShown = isVisible
+        run(set, isVisible ? 'show' : 'hide')
+      }
     }
   }
-  turn(
-    livePages().filter(page => page !== top),
-    false,
-  )
-  if (top) turn([top], true)
 }
 
 export function addHooks(page: PageEntry, hooks: PageHooks): HookSet {
