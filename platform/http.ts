@@ -77,7 +77,8 @@ export async function http(request: HttpRequest): Promise<HttpAnswer> {
       body: await readBody(response, responseType),
     }
   } catch (error) {
-    log('No answer from', url, error)
+    // Without its query, which may hold what no log should.
+    log('No answer from', url.split('?')[0], error)
     return { errMsg: stop.signal.aborted ? '请求超时' : '网络连接失败' }
   } finally {
     clearTimeout(timer)

@@ -13,15 +13,11 @@ process.env.PATH = bin + delimiter + process.env.PATH
 
 const say = text => console.log(`\n▸ ${text}`)
 
-/** Runs a command to its end; its output goes to `log` when given, and shows only if it fails. */
-function run(name, command, env = {}) {
+/** Runs a command to its end; its output shows only if it fails. */
+function run(name, command) {
   const started = Date.now()
   return new Promise(done => {
-    const child = spawn(command, {
-      shell: true,
-      env: { ...process.env, ...env },
-      stdio: ['ignore', 'pipe', 'pipe'],
-    })
+    const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] })
     let output = ''
     child.stdout.on('data', text => (output += text))
     child.stderr.on('data', text => (output += text))

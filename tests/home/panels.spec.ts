@@ -56,3 +56,14 @@ test('the merging demonstration needs no server', async ({ openApp, problems }) 
   await expect(page.getByText('28°C', { exact: true })).toBeVisible()
   problems.length = 0
 })
+
+test('a channel can be given a name of its own', async ({ openApp, local }) => {
+  const { deviceId } = local.home.world.device('客厅开关')!
+  const page = await openApp(homeApp, { page: `pages/detail/detail?deviceId=${deviceId}` })
+  await page.getByRole('button', { name: '开关3' }).tap()
+  const dialog = page.locator('.cus-popup-dialog')
+  await dialog.getByRole('textbox').fill('阳台灯')
+  await dialog.getByText('确定').tap()
+  await expect(page.getByRole('switch', { name: '阳台灯' })).toBeVisible()
+  await expect(dialog).toBeHidden()
+})

@@ -15,8 +15,16 @@ export const getSpaceRole = (spaceId: string) => dataOf(requestSpaceRole({ space
 
 export const getRoomList = call<RoomRecord[], { spaceId: string }>('GET', '/space/v1/room/list')
 
-/** The devices and groups of a room, or of the whole family. */
-export const getDeviceAndGroupList = call<SpaceDeviceItem[], { spaceId: string; roomId: string | null }>(
+const requestDevices = call<SpaceDeviceItem[], { spaceId: string; roomId: string | null }>(
   'GET',
   '/space/v1/device/group/list',
 )
+
+/** The devices and groups of a room, or of the whole family. The server may send their type as a number. */
+export async function getDeviceAndGroupList(place: Parameters<typeof requestDevices>[0]) {
+  const answer = await requestDevices(place)
+  if (!answer.success) return answer
+  const withTextType = (device: SpaceDeviceItem) =>
+    ({ ...device, deviceType: String(device.deviceType) }) as SpaceDeviceItem
+  return { ...answer, data: answer.data?.map(withTextType) }
+}

@@ -1,15 +1,22 @@
 import { defineStore } from 'pinia'
 import { bus } from '@platform/bus'
-import { coapSubscribe, coapUnsubscribe, gatewayAddress } from '../utils/coap/coap'
+import { coapDiscover, coapSubscribe, coapUnsubscribe, gatewayAddress } from '../utils/coap/coap'
 import { sleep } from '../utils/methods'
 import { mainStore } from './main'
 
 /** The gateways of the current family that have answered on the home network. */
-function knownGateways() {
+export function knownGateways() {
   const { localNetdeviceList, curAllDeviceData } = mainStore()
   return Object.values(localNetdeviceList).filter(({ uuid }) =>
     curAllDeviceData.some(device => String(device.deviceType) === '0' && device.deviceUuid === uuid),
   )
+}
+
+const searchTime = 5000
+
+/** Searches the home network for gateways; the store remembers every answer. */
+export function searchGateways() {
+  coapDiscover(searchTime, answer => answer.isSuccess && mainStore().getLocalSearchDeviceList(answer))
 }
 
 /** Starts or ends the observation of a resource on every known gateway, one after another. */

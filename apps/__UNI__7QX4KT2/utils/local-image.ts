@@ -57,6 +57,10 @@ async function findOrFetch(address: string, file: string, packaged: string) {
   else await keepPicture(address, file, packaged)
 }
 
+/** A device's picture, or the one for devices without. */
+export const devicePicture = (address?: string) =>
+  urlToLocalImage(address) || picture('common/none-icon@2x.png')
+
 /** The address under which a device's picture can be shown now; in LAN mode one that needs no cloud. */
 export function urlToLocalImage(address?: string): string {
   if (!address || !globalData.lanEnv) return address ?? ''

@@ -5,6 +5,7 @@ import { toast } from '@platform/toast'
 import { globalData } from '../config/environment'
 import { mainStore } from '../store/main'
 import { emitterTokenEvent } from './host-events'
+import { sleep } from './methods'
 
 /** What every cloud call resolves to; callers test `success`. */
 export interface RequestResult<T = any> {
@@ -88,7 +89,9 @@ async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestRe
   if (answer.status === 424 && mayRenew) {
     // The caller gets its failure now; the request goes out once more as soon as there is a new token.
     try {
-      renewToken().then(isNew => (isNew ? void send(request, false) : undefined))
+      renewToken().then(isNew => {
+        if (isNew) void send(request, false)
+      })
     } catch (error) {
       logError('The host takes no token request', error)
       return send(request, false)
@@ -100,6 +103,6 @@ async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestRe
 /** The one way to the home cloud. Never rejects. In LAN mode nothing leaves the phone. */
 export async function cloudRequest<T = any>(request: CloudRequest): Promise<RequestResult<T>> {
   if (globalData.lanEnv) return makeResult<T>('中断')
-  if (!mainStore().authorization) await new Promise(resolve => setTimeout(resolve, 500))
+  if (!mainStore().authorization) await sleep(500)
   return send(request, true)
 }

@@ -1,12 +1,7 @@
-/** What a device reports of the firmware of one of its parts. */
-export interface FirmwareEntry {
-  state: number
-  efirmwareType?: number
-  latestVersionDescription?: string
-}
+import type { FirmwareRecord } from '../../api/device'
 
 const offeredStates = [-2, 2]
 
 /** The entries whose update the user may start now. */
-export const offeredUpdates = <T extends FirmwareEntry>(entries: T[]) =>
+export const offeredUpdates = (entries: FirmwareRecord[]) =>
   entries.filter(entry => offeredStates.includes(entry.state))

@@ -1,14 +1,14 @@
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { globalData } from '../../config/environment'
+import { searchGateways } from '../../store/coap'
 import { mainStore } from '../../store/main'
 import type { DpControls } from '../../store/types'
-import { coapDiscover, coapRequest, coapWrite, gatewayAddress } from '../../utils/coap/coap'
+import { coapRequest, coapWrite, gatewayAddress } from '../../utils/coap/coap'
 import type { CoapReply } from '../../utils/plugins'
 import type { DeviceReport } from './reports'
 
 const pollTime = 6000
-const searchTime = 5000
 
 /** A device on the home network, reached through its gateway while the cloud is away. */
 export function useLanDevice(deviceId: string, report: (reply: CoapReply<LanReport>) => void) {
@@ -47,9 +47,7 @@ export function useLanDevice(deviceId: string, report: (reply: CoapReply<LanRepo
     endPoll()
     if (!globalData.lanEnv) return
     if (!gatewayUuid()) toast('局域网下未搜索uuid网关设备')
-    else if (!address()) {
-      coapDiscover(searchTime, answer => answer.isSuccess && store.getLocalSearchDeviceList(answer))
-    }
+    else if (!address()) searchGateways()
     void read()
     endPoll = page.every(pollTime, read)
   }

@@ -5,7 +5,7 @@ import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { dataOf } from '../../api/call'
 import { getDeviceDetail, getFirmwareList, type FirmwareRecord } from '../../api/device'
-import type { ProductCatalogueEntry } from '../../config/catalogue'
+import { findCategory, findProduct } from '../../config/catalogue'
 import { globalData } from '../../config/environment'
 import { handOver } from '../../config/storage-keys'
 import { redirectToRoute, switchToHome } from '../../router/router'
@@ -83,10 +83,12 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     store.deviceDetail.deviceId === deviceId ? (store.deviceDetail as CurrentDeviceDetail) : undefined,
   )
   const panel = computed(() => {
-    const key = settings.panelBy ?? 'productId'
-    const wanted = record.value?.[key]
-    const product = store.categoryCodeList.find((entry: ProductCatalogueEntry) => entry[key] === wanted)
-    return wanted ? findPanel(product?.component, settings.panels) : undefined
+    const { productId, categoryCode } = record.value ?? {}
+    const product =
+      settings.panelBy === 'categoryCode'
+        ? findCategory(store.categoryCodeList, categoryCode)
+        : findProduct(store.categoryCodeList, productId)
+    return record.value && findPanel(product?.component, settings.panels)
   })
   const isClimate = computed(() =>
     climateCategories.some(

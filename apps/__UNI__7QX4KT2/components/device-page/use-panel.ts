@@ -1,6 +1,5 @@
 import { computed, inject, provide, ref, type InjectionKey, type Ref } from 'vue'
 import { toast } from '@platform/toast'
-import { picture } from '../../config/environment'
 import { mainStore } from '../../store/main'
 import type {
   CurrentDeviceDetail,
@@ -9,7 +8,7 @@ import type {
   SpaceDeviceDetailVO,
   VirtualGroupDetail,
 } from '../../store/types'
-import { urlToLocalImage } from '../../utils/local-image'
+import { devicePicture } from '../../utils/local-image'
 import {
   deviceCommand,
   groupCommand,
@@ -84,9 +83,7 @@ export function usePanel() {
   )
   const points = computed<DataPoint[]>(() => record.value.dplist ?? [])
   const isOnline = computed(() => isGroup || record.value.deviceDetail?.state === 'online')
-  const image = computed(
-    () => urlToLocalImage(record.value.deviceDetail?.pictureUrl ?? '') || picture('common/none-icon@2x.png'),
-  )
+  const image = computed(() => devicePicture(record.value.deviceDetail?.pictureUrl))
 
   /** Tells the user, and gives false, when the device can't take a command. */
   function checkOnline() {

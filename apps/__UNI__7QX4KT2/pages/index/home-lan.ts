@@ -1,14 +1,13 @@
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
 import { globalData } from '../../config/environment'
-import { coapStore } from '../../store/coap'
+import { coapStore, knownGateways, searchGateways } from '../../store/coap'
 import { mainStore } from '../../store/main'
 import type { OnlineState } from '../../store/types'
-import { coapDiscover, coapGetDevList, gatewayAddress } from '../../utils/coap/coap'
+import { coapGetDevList, gatewayAddress } from '../../utils/coap/coap'
 import { sleep } from '../../utils/methods'
 import type { CoapReply } from '../../utils/plugins'
 
-const searchTime = 5000
 const firstAnswers = 3000
 
 const asState = (isOnline: unknown): OnlineState => (isOnline ? 'online' : 'offline')
@@ -19,18 +18,10 @@ export function useHomeLan(setState: (deviceId: string, state: OnlineState) => v
   const observer = coapStore()
   const page = usePage()
 
-  function search() {
-    coapDiscover(searchTime, answer => answer.isSuccess && store.getLocalSearchDeviceList(answer))
-  }
-
   /** Asks one gateway after another, and gives every device of the family the state that they tell. */
   async function readStates() {
     const states = new Map<string, OnlineState>()
-    for (const { uuid, host } of Object.values(store.localNetdeviceList)) {
-      const isOurs = store.curAllDeviceData.some(
-        device => String(device.deviceType) === '0' && device.deviceUuid === uuid,
-      )
-      if (!isOurs) continue
+    for (const { host } of knownGateways()) {
       const { isSuccess, payload } = await coapGetDevList(`${gatewayAddress(host)}/iot/getDevList`)
       const list = (isSuccess && payload?.params?.list) || []
       list.forEach(({ did, online }) => states.set(String(did), asState(online)))
@@ -49,13 +40,13 @@ export function useHomeLan(setState: (deviceId: string, state: OnlineState) => v
   page.on(bus, 'sendCoapOnlineMsg', ({ isSuccess, payload }: CoapReply) => {
     if (isSuccess && payload?.did) setState(String(payload.did), asState(payload.params?.online))
   })
-  search()
+  searchGateways()
 
   return {
     /** Learns the devices' states from the gateways, and then hears of every change. */
     async follow() {
       await readStates()
-      search()
+      searchGateways()
       await sleep(firstAnswers)
       if (!globalData.lanEnv) return
       await readStates()

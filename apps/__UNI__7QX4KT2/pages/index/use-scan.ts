@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { host } from '@platform/host'
+import { offerSettings } from '../../components/cus-popup-dialog/offer-settings'
 import { navigateToRoute } from '../../router/router'
 import { coapPlugin } from '../../utils/plugins'
 
@@ -11,7 +12,7 @@ const cameraCode = () =>
   })
 
 /** Opens the code scanner, with the camera's permission where the phone wants to be asked for it. */
-export function useScan(showRefusal: () => void) {
+export function useScan() {
   /** Tells what the camera is for while the phone asks. */
   const isAsking = ref(false)
 
@@ -33,7 +34,7 @@ export function useScan(showRefusal: () => void) {
     const answer = code === 0 ? 'granted' : await ask()
     if (answer === 'granted') return navigateToRoute('scan-qrcode')
     if (code !== -2) return
-    if (answer === 'blocked') showRefusal()
+    if (answer === 'blocked') await offerSettings('相机')
     else await startScan()
   }
 

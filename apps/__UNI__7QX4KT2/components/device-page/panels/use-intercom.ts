@@ -8,7 +8,7 @@ import { getDeviceDetail } from '../../../api/device'
 import { redirectToRoute } from '../../../router/router'
 import { mainStore } from '../../../store/main'
 import { MqttModule } from '../../../utils/mqtt_module'
-import { ask } from '../../cus-popup-dialog/ask'
+import { offerSettings } from '../../cus-popup-dialog/offer-settings'
 
 /** The way to the video intercom of a lock: it must be online, and the microphone allowed. */
 export function useIntercom() {
@@ -22,17 +22,8 @@ export function useIntercom() {
     isAsking.value = true
     const answer = await host.device.requestPermission('microphone').finally(() => (isAsking.value = false))
     if (answer === 'granted' || host.device.systemInfo().platform === 'ios') return true
-    if (answer === 'blocked') explainRefusal()
+    if (answer === 'blocked') void offerSettings('麦克风')
     return false
-  }
-
-  async function explainRefusal() {
-    const wantsSettings = await ask({
-      desc: '你已禁止授权Zanvo智能麦克风权限，可能会造成功能不可用，如需使用请到设置里授予权限',
-      cancelBtnText: '禁止',
-      comfirmBtnText: '授权',
-    })
-    if (wantsSettings) host.device.openSettings()
   }
 
   async function openIntercom(deviceId: string) {

@@ -94,15 +94,15 @@ export function useWorkbench() {
 
   const reloadShown = () => (search.value ?? { reload }).reload()
 
+  /** Loads the tabs and the shown one afresh. */
+  const refresh = () => Promise.all([reload(), updateTabs()])
+
   return {
     tabs,
     selected,
     search,
     noTabs,
-    /** Loads the tabs and the shown one afresh. */
-    async refresh() {
-      await Promise.all([reload(), updateTabs()])
-    },
+    refresh,
     /** A pulled list loads itself; the others follow when they are shown. */
     async pulled() {
       lists.forEach((list, index) => index === selected.value || list.markStale())
@@ -111,7 +111,7 @@ export function useWorkbench() {
     async orderChanged() {
       search.value?.reload()
       await pause(page, reloadDelay)
-      await Promise.all([reload(), updateTabs()])
+      await refresh()
     },
     /** Searches within the shown tab; an empty text leads back to it. */
     async searchFor(text: string) {

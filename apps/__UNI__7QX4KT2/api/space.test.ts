@@ -1,0 +1,14 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, test, vi } from 'vitest'
+import { getDeviceAndGroupList } from './space'
+
+test('the type of a device is a text, whatever the server sends', async () => {
+  setActivePinia(createPinia())
+  const data = [
+    { deviceId: '1', deviceType: 0 },
+    { deviceId: '2', deviceType: 'G' },
+  ]
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data }))
+  const answer = await getDeviceAndGroupList({ spaceId: '1', roomId: null })
+  expect(answer.data.map(({ deviceType }) => deviceType)).toEqual(['0', 'G'])
+})

@@ -1,0 +1,13 @@
+/** The end of a scrolling element is, or is about to be, on screen. An element that isn't drawn has none. */
+export const isAtBottom = ({ scrollTop, scrollHeight, clientHeight }: Element) =>
+  clientHeight > 0 && scrollTop + clientHeight >= scrollHeight - 50
+
+/** A scroll listener that runs `action` each time the end is reached. */
+export function onBottom(action: (event: Event) => void) {
+  let wasAtBottom = false
+  return (event: Event) => {
+    const isThere = isAtBottom(event.target as Element)
+    if (isThere && !wasAtBottom) action(event)
+    wasAtBottom = isThere
+  }
+}
