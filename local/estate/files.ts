@@ -67,5 +67,11 @@ export default async function files(server: FastifyInstance, { estate }: { estat
   server.post('/face/images/upload-workflow-with-water-mark-new', async request =>
     envelope(await store(request)),
   )
-  server.post('/face/face/uploadAndCheck/out', async request => envelope({ out: (await store(request)).url }))
+  async function storeFace(request: FastifyRequest) {
+    const { url } = await store(request)
+    estate.faces.check()
+    return envelope({ out: url })
+  }
+  server.post('/face/face/checkFile', storeFace)
+  server.post('/face/face/uploadAndCheck/out', storeFace)
 }

@@ -1,7 +1,54 @@
 import { makeId } from './ids'
-import { personNamed } from './people'
-import { page, type Services } from './services'
-import { buildings, doors, floors, householdRows, project, publicAreas, units } from './tables/places'
+import { homeProject, projectOf, projects, type Project } from './projects'
+import type { Services } from './services'
+import { publicAreas } from './tables/places'
+
+export interface House {
+  houseId: string
+  projectId: string
+  unitId: string
+  buildingName: string
+  unitName: string
+  houseName: string
+  houseCode: string
+  /** The whole name. */
+  name: string
+}
+
+const withIds = <Row extends object>(kind: Parameters<typeof makeId>[0], rows: Row[]) =>
+  rows.map((row, index) => ({ id: makeId(kind, index + 1), ...row }))
+
+const buildings = withIds(
+  'building',
+  projects.flatMap(project => project.buildings.map(name => ({ project, name }))),
+)
+
+const units = withIds(
+  'unit',
+  buildings.flatMap(building => building.project.units.map(name => ({ building, name }))),
+)
+
+const doorsOf = ({ floors, doors }: Project) => floors.flatMap(floor => doors.map(door => `${floor}${door}`))
+
+export const houses: House[] = units
+  .flatMap(unit => doorsOf(unit.building.project).map(houseName => ({ unit, houseName })))
+  .map(({ unit, houseName }, index) => ({
+    houseId: makeId('house', index + 1),
+    projectId: unit.building.project.projectId,
+    unitId: unit.id,
+    buildingName: unit.building.name,
+    unitName: unit.name,
+    houseName,
+    houseCode: `${unit.id.slice(-4)}${houseName.padStart(4, '0')}`,
+    name: unit.building.name + unit.name + houseName,
+  }))
+
+/** A house by its whole name; when several projects have it, that of the first. */
+export function houseNamed(name: string): House {
+  const house = houses.find(house => house.name === name)
+  if (!house) throw new Error(`There is no house "${name}"`)
+  return house
+}
 
 export interface Position {
   id: string
@@ -9,23 +56,6 @@ export interface Position {
   type: number
   children?: Position[]
 }
-
-export const projectId = makeId('project', project.number)
-
-export const houses = buildings
-  .flatMap(buildingName => units.map(unitName => ({ buildingName, unitName })))
-  .flatMap(unit => floors.flatMap(floor => doors.map(door => ({ ...unit, houseName: `${floor}${door}` }))))
-  .map((house, index) => ({
-    houseId: makeId('house', index + 1),
-    ...house,
-    name: house.buildingName + house.unitName + house.houseName,
-  }))
-
-const households = householdRows.map(([name, houseName, householdType, auditStatus = '2']) => {
-  const house = houses.find(({ name }) => name === houseName)
-  if (!house) throw new Error(`There is no house "${houseName}"`)
-  return { person: personNamed(name), householdType, auditStatus, house }
-})
 
 let regions = 0
 const position = (name: string, type: number, children?: Position[]): Position => ({
@@ -35,7 +65,7 @@ const position = (name: string, type: number, children?: Position[]): Position =
   ...(children && { children }),
 })
 
-/** The public areas and the building frame, down to the houses. */
+/** The public areas and the building frame, down to the units. */
 export const positions: Position[] = [
   {
     id: 'regionRoot',
@@ -53,11 +83,11 @@ export const positions: Position[] = [
     id: 'frameRoot',
     name: '楼栋',
     type: 2,
-    children: buildings.map(building =>
+    children: homeProject.buildings.map(building =>
       position(
         building,
         2,
-        units.map(unit => position(unit, 3)),
+        homeProject.units.map(unit => position(unit, 3)),
       ),
     ),
   },
@@ -78,22 +108,19 @@ export function positionAt(path: string): Position {
 }
 
 export const houseServices: Services = {
-  'GET /pmd/house/page': ({ user, query }) =>
-    page(
-      households
-        .filter(({ person }) => person === user)
-        .filter(({ auditStatus }) => !query.status || auditStatus === query.status)
-        .map(({ house, householdType, auditStatus }) => ({ ...house, householdType, auditStatus })),
-      query,
-    ),
+  'GET /pmd/frame/groupFrame': call =>
+    buildings
+      .filter(({ project }) => project === projectOf(call))
+      .map(({ id, name }) => ({ groupFrameName: name, substratumGroupId: id })),
 
-  'GET /pmd/projectHouseDecorationAudit/owner/decorationApplyView': ({ user }) => ({
-    houseList: households
-      .filter(({ person, householdType, auditStatus }) => {
-        return person === user && householdType === '1' && auditStatus === '2'
-      })
-      .map(({ house }) => ({ houseId: house.houseId, blockHouseName: house.name })),
-  }),
+  'GET /pmd/frame/list/puid/:parentId': ({ params }) => [
+    ...units
+      .filter(({ building }) => building.id === params.parentId)
+      .map(({ id, name }) => ({ entityId: id, entityName: name })),
+    ...houses
+      .filter(({ unitId }) => unitId === params.parentId)
+      .map(({ houseId, houseName }) => ({ entityId: houseId, entityName: houseName })),
+  ],
 
   'POST /pmd/app/work/getTree': () => positions,
 }

@@ -12,6 +12,10 @@ const kinds = [
   'device',
   'order',
   'reason',
+  'building',
+  'unit',
+  'relation',
+  'face',
 ] as const
 
 /** Ids of the estate have 19 digits, more than a number can hold, and travel as texts. */
@@ -25,3 +29,4 @@ export const readTime = (text: unknown) => Date.parse(String(text ?? '').replace
 
 export const minute = 60_000
 export const hour = 60 * minute
+export const day = 24 * hour

@@ -1,9 +1,9 @@
 import { randomBytes, randomUUID } from 'node:crypto'
 import type { LaunchData } from '../../platform/host'
 import type { Launcher } from '../launch'
-import { houses, projectId } from './houses'
-import { personNamed, type Person } from './people'
-import { project } from './tables/places'
+import { houseNamed } from './houses'
+import { personNamed, staffOf, type Person } from './people'
+import { homeProject, largeProject, projectOf } from './projects'
 
 export interface Session {
   person: Person
@@ -16,6 +16,8 @@ interface LaunchRecord {
   name: string
   isExpired?: boolean
 }
+
+const large = staffOf(largeProject)
 
 /** Whom the host page can start the application for; the first is the default. */
 const records: LaunchRecord[] = [
@@ -31,6 +33,8 @@ const records: LaunchRecord[] = [
   { id: 'colleague', label: 'Staff 李志明', name: '李志明' },
   { id: 'customerService', label: 'Customer service 吴敏', name: '吴敏' },
   { id: 'station', label: 'Service station 邓佳', name: '邓佳' },
+  { id: 'large', label: `Manager among ${large.length} staff`, name: large[0]!.name },
+  { id: 'largeStaff', label: `Staff among ${large.length}`, name: large.at(-1)!.name },
   { id: 'expired', label: 'Expired credential 赵磊', name: '赵磊', isExpired: true },
 ]
 
@@ -48,13 +52,14 @@ function ownerLaunch({ id, phone, userId }: Person, token: string): LaunchData {
       target: 'h-repair-list',
       isHome: true,
       personId: id,
-      projectId,
+      projectId: homeProject.projectId,
       loginInfo: JSON.stringify(login),
     },
   }
 }
 
 function staffLaunch(person: Person, token: string): LaunchData {
+  const { projectId, cityCode, cityName } = projectOf(person.department!)
   return {
     query: {},
     extraData: {
@@ -70,8 +75,8 @@ function staffLaunch(person: Person, token: string): LaunchData {
       deptId: person.department?.id,
       grade: gradeOf(person),
       isStation: !!person.department?.isStation,
-      cityCode: project.cityCode,
-      cityName: project.cityName,
+      cityCode,
+      cityName,
       policeEnable: '1',
     },
   }
@@ -110,7 +115,7 @@ export function createLauncher(): Launcher & { sessions: Map<string, Session> } 
     }),
     answer(event) {
       if (event !== 'event_select_house') return
-      const { houseId, name } = houses.find(({ name }) => name === '1栋2单元1201')!
+      const { houseId, name } = houseNamed('1栋2单元1201')
       return { [event]: JSON.stringify({ houseName: name, houseId }) }
     },
   }

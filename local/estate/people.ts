@@ -1,8 +1,17 @@
 import { makeId } from './ids'
-import { departmentRows, residentRows, staffRows } from './tables/people'
+import { homeProject, largeProject } from './projects'
+import {
+  departmentRows,
+  givenNames,
+  largeDepartments,
+  residentRows,
+  staffRows,
+  surnames,
+} from './tables/people'
 
 export interface Department {
   id: string
+  projectId: string
   name: string
   isStation: boolean
 }
@@ -29,34 +38,69 @@ export const posts: Record<string, string> = {
   6: '普通员工',
 }
 
-export const departments: Department[] = departmentRows.map(([name, isStation = false], index) => ({
-  id: makeId('department', index + 1),
-  name,
-  isStation,
-}))
+const departmentsOf = ({ projectId }: { projectId: string }, rows: [name: string, isStation?: boolean][]) =>
+  rows.map(([name, isStation = false]) => ({ projectId, name, isStation }))
 
-export const staff: Person[] = staffRows.map(([name, letter, department, post], index) => ({
+export const departments: Department[] = [
+  ...departmentsOf(homeProject, departmentRows),
+  ...departmentsOf(
+    largeProject,
+    largeDepartments.map(name => [name]),
+  ),
+].map((department, index) => ({ id: makeId('department', index + 1), ...department }))
+
+const departmentOf = ({ projectId }: { projectId: string }, name: string) =>
+  departments.find(department => department.projectId === projectId && department.name === name)
+
+const largeStaffCount = 5000
+
+/** The staff of the large project: its manager, a manager for each department, and everyone else. */
+function largeStaff(): Omit<Person, 'id' | 'userId' | 'phone'>[] {
+  const families = Object.entries(surnames).flatMap(([letter, names]) =>
+    [...names].map(surname => ({ letter, surname })),
+  )
+  return Array.from({ length: largeStaffCount }, (_, index) => {
+    const { letter, surname } = families[index % families.length]!
+    return {
+      name: surname + givenNames[Math.trunc(index / families.length) % givenNames.length],
+      letter,
+      department: departmentOf(largeProject, largeDepartments[index % largeDepartments.length]!),
+      post: index < largeDepartments.length ? '4' : '6',
+    }
+  })
+}
+
+export const staff: Person[] = [
+  ...staffRows.map(([name, letter, department, post]) => ({
+    name,
+    letter,
+    department: departmentOf(homeProject, department),
+    post,
+  })),
+  ...largeStaff(),
+].map((person, index) => ({
   id: makeId('staff', index + 1),
   userId: makeId('account', index + 1),
-  name,
-  letter,
-  phone: `1385910${String(1001 + index * 37)}`,
-  department: departments.find(({ name }) => name === department),
-  post,
+  phone: `138${59101001 + index * 37}`,
+  ...person,
 }))
 
 export const residents: Person[] = residentRows.map((name, index) => ({
   id: makeId('resident', index + 1),
-  userId: makeId('account', 500 + index),
+  userId: makeId('account', 100_000 + index),
   name,
   phone: `1395088${String(2011 + index * 41)}`,
 }))
 
 export function personNamed(name: string): Person {
-  const person = [...staff, ...residents].find(person => person.name === name)
+  const person = [...residents, ...staff].find(person => person.name === name)
   if (!person) throw new Error(`Nobody on the estate is called "${name}"`)
   return person
 }
+
+/** Who works in the project. */
+export const staffOf = ({ projectId }: { projectId: string }) =>
+  staff.filter(({ department }) => department?.projectId === projectId)
 
 export const isCustomerService = (person: Person) => person.department?.name === '客服部'
 

@@ -16,6 +16,7 @@ const scenes: Record<string, [icon: string, wall: string, floor: string, colour:
   pump: ['engine', '#dfe3e6', '#a8b0b6', '#3d6478'],
   cabinet: ['bolt', '#e9e6dd', '#b5b0a2', '#c08a1e'],
   alarm: ['flame', '#f0e1dc', '#c4a79e', '#c2452d'],
+  face: ['user', '#e6ecf5', '#c5d0e2', '#8d6a55'],
   repaired: ['tool', '#dfeee8', '#a7c4b8', '#2f7d62'],
 }
 

@@ -1,5 +1,5 @@
-import { projectId } from './houses'
 import { makeId } from './ids'
+import { homeProject } from './projects'
 import type { Services } from './services'
 import { feeNames, satisfactionRows, serviceRows, unattendedServices } from './tables/service-types'
 
@@ -46,7 +46,11 @@ export const serviceTypeServices: Services = {
     ),
 
   'GET /pmd/app/work/feeList': () =>
-    feeNames.map((feeName, index) => ({ feeId: makeId('fee', index + 1), feeName, projectId })),
+    feeNames.map((feeName, index) => ({
+      feeId: makeId('fee', index + 1),
+      feeName,
+      projectId: homeProject.projectId,
+    })),
 
   'GET /pmd/app/work/getWorkflowSatisfact': () =>
     satisfactionRows.map(([satisfactName, satisfactText], index) => ({

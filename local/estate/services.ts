@@ -5,6 +5,8 @@ import type { Person } from './people'
 export interface Call {
   estate: Estate
   user: Person
+  /** Project in which the user is at work, or empty. */
+  projectId: string
   query: Record<string, string | undefined>
   params: Record<string, string>
   body: Record<string, any>
@@ -60,7 +62,8 @@ export function serve(app: FastifyInstance, estate: Estate, services: Services) 
       handler: async request => {
         const user = signedIn(estate, request)
         const { query, params, body } = request as unknown as Call
-        return envelope(await service({ estate, user, query, params, body: body ?? {} }))
+        const projectId = String(request.headers['project-id'] ?? '')
+        return envelope(await service({ estate, user, projectId, query, params, body: body ?? {} }))
       },
     })
   }

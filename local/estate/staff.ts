@@ -1,23 +1,44 @@
-import { projectId } from './houses'
 import { makeId } from './ids'
-import { departments, isCustomerService, posts, staff, type Person } from './people'
-import { page, type Services } from './services'
-import { project, publicAreas } from './tables/places'
+import { departments, isCustomerService, posts, staffOf, type Person } from './people'
+import { homeProject, projectOf, type Project } from './projects'
+import { page, type Call, type Services } from './services'
+import { publicAreas } from './tables/places'
 
 const postTypes = ({ post = '' }: Person) => [{ postType: post, postTypeName: posts[post] }]
 
-const organisations = (isStation: boolean) =>
+const departmentsOf = (call: Call) =>
+  departments.filter(({ projectId }) => projectId === projectOf(call).projectId)
+
+const organisations = ({ projectId }: Project, isStation: boolean) =>
   departments
-    .filter(department => department.isStation === isStation)
+    .filter(department => department.projectId === projectId && department.isStation === isStation)
     .map(({ id, name }) => ({ deptId: id, name, isStation: Number(isStation) }))
 
 const stationTeams = ['保洁组', '维修组'].map((name, index) => ({
-  deptId: makeId('department', 101 + index),
+  deptId: makeId('department', 1001 + index),
   name,
   isStation: 0,
 }))
 
+const record = (person: Person) => ({
+  staffId: person.id,
+  staffName: person.name,
+  mobile: person.phone,
+  deptId: person.department?.id,
+  deptName: person.department?.name,
+})
+
 export const staffServices: Services = {
+  'GET /pmd/staff': ({ user }) => record(user),
+
+  'GET /pmd/staff/page': call => {
+    const { name = '', deptId } = call.query
+    const found = staffOf(projectOf(call)).filter(
+      person => person.name.includes(name) && (!deptId || person.department?.id === deptId),
+    )
+    return page(found.map(record), call.query)
+  },
+
   'GET /pmd/app/work/getStaffDept': ({ user }) => ({
     staffId: user.id,
     departmentId: user.department?.id,
@@ -25,66 +46,60 @@ export const staffServices: Services = {
     postTypeEnumList: postTypes(user),
   }),
 
-  'GET /pmd/app/work/deptList': () => departments.map(({ id, name }) => ({ deptId: id, name })),
+  'GET /pmd/app/work/deptList': call => departmentsOf(call).map(({ id, name }) => ({ deptId: id, name })),
 
   'GET /pmd/app/work/postTypeList': () => Object.entries(posts).map(([value, label]) => ({ value, label })),
 
-  'POST /pmd/app/work/assignStaffTree': ({ body }) => {
-    const isWanted = (person: Person) =>
-      (!body.departmentId || person.department?.id === body.departmentId) &&
-      (!body.position || person.post === String(body.position)) &&
-      (!body.staffName || person.name.includes(body.staffName))
-    const children = departments.map(department => ({
+  'POST /pmd/app/work/assignStaffTree': call => {
+    const { departmentId, position, staffName } = call.body
+    const project = projectOf(call)
+    const found = staffOf(project).filter(
+      person => (!position || person.post === String(position)) && person.name.includes(staffName ?? ''),
+    )
+    const children = departmentsOf(call).map(department => ({
       id: department.id,
       name: department.name,
-      children: staff
-        .filter(person => person.department === department && isWanted(person))
+      children: found
+        .filter(person => person.department === department)
+        .filter(() => !departmentId || department.id === departmentId)
         .map(person => ({ id: person.id, name: person.name, postTypeEnumList: postTypes(person) })),
     }))
     return {
       isAttendance: false,
       isScheduling: false,
-      projectStaff: [{ id: projectId, name: project.name, children }],
+      projectStaff: [{ id: project.projectId, name: project.name, children }],
     }
   },
 
-  'POST /pmd/app/work/transferStaff': ({ body }) => {
-    const found = staff.filter(({ name }) => name.includes(body.staffName ?? ''))
-    const letters = [...new Set(found.map(({ letter = '#' }) => letter))].sort()
-    return {
-      isAttendance: false,
-      isScheduling: false,
-      projectStaff: Object.fromEntries(
-        letters.map(letter => [
-          letter,
-          found
-            .filter(person => person.letter === letter)
-            .map(person => ({
-              staffId: person.id,
-              staffName: person.name,
-              postTypeEnumList: postTypes(person),
-            })),
-        ]),
-      ),
+  'POST /pmd/app/work/transferStaff': call => {
+    const groups: Record<string, object[]> = {}
+    const found = staffOf(projectOf(call)).filter(({ name }) => name.includes(call.body.staffName ?? ''))
+    for (const person of found.sort((a, b) => (a.letter! < b.letter! ? -1 : 1))) {
+      const group = (groups[person.letter!] ??= [])
+      group.push({ staffId: person.id, staffName: person.name, postTypeEnumList: postTypes(person) })
     }
+    return { isAttendance: false, isScheduling: false, projectStaff: groups }
   },
 
-  'GET /admin/dept/orgProjectTree/:projectId': () => [
-    {
-      deptId: projectId,
-      name: project.name,
-      isStation: 0,
-      children: organisations(false),
-    },
-    ...organisations(true).map(station => ({ ...station, children: stationTeams })),
-  ],
+  'GET /admin/dept/orgProjectTree/:projectId': ({ params }) => {
+    const project = projectOf(params as { projectId: string })
+    return [
+      {
+        deptId: project.projectId,
+        name: project.name,
+        isStation: 0,
+        children: organisations(project, false),
+      },
+      ...organisations(project, true).map(station => ({ ...station, children: stationTeams })),
+    ]
+  },
 
   'GET /app/projectfacilityspace/page': ({ query }) =>
     page(
-      (query.orgId === projectId ? publicAreas.设备用房! : []).map((name, index) => ({
+      (query.orgId === homeProject.projectId ? publicAreas.设备用房! : []).map((name, index) => ({
         facilitySpaceId: makeId('space', index + 1),
-        projectId,
-        projectName: project.name,
+        projectId: homeProject.projectId,
+        projectName: homeProject.name,
         name,
       })),
       query,

@@ -1,6 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { usePage } from '@platform/page'
-import { getDecorationApplyView, getHousePage } from '../common/api/house/house'
+import { getDecorationApplyView } from '../common/api/decoration/decoration'
+import { getHousePage } from '../common/api/house/house'
 
 interface Options {
   /** Offer the houses of the user's approved relations. */

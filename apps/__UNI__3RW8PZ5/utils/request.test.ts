@@ -112,7 +112,7 @@ test('a call puts each value in its place', async () => {
   expect(sent()).toEqual(['GET', '/track/R1%2F..%2F2%3Fx?size=2', undefined])
 
   await call<unknown, { text: string }>('POST', '/save', { inProject: true })({ text: '灯' })
-  expect(sent()).toEqual(['POST', '/save', '{"text":"灯","projectId":"18"}'])
+  expect(sent()).toEqual(['POST', '/save', '{"projectId":"18","text":"灯"}'])
 
   await call<unknown, { repairNo: string }>('POST', '/close', { asQuery: true })({ repairNo: 'a&b' })
   expect(sent()).toEqual(['POST', '/close?repairNo=a%26b', undefined])

@@ -33,6 +33,40 @@ export const staffRows: [name: string, letter: string, department: string, post:
   ['冯晓东', 'F', '东区服务站', '6'],
 ]
 
+/** Departments of the large project, and how its staff are called: surnames with their letters, and given names. */
+export const largeDepartments = [
+  ['工程部', '客服部', '秩序部', '环境部', '绿化部', '安防中心', '财务部', '人事行政部', '经营部'],
+  Array.from({ length: 30 }, (_, index) => `第${index + 1}服务组`),
+].flat()
+export const surnames: Record<string, string> = {
+  A: '艾安',
+  B: '白包',
+  C: '蔡曹陈程',
+  D: '邓丁董',
+  F: '方冯傅',
+  G: '高郭',
+  H: '韩何黄洪',
+  J: '江金',
+  K: '康柯',
+  L: '李梁林刘',
+  M: '马毛',
+  N: '倪聂',
+  O: '欧区',
+  P: '潘彭',
+  Q: '秦仇',
+  R: '任阮',
+  S: '沈宋苏单',
+  T: '谭唐',
+  W: '王吴魏',
+  X: '谢徐许解',
+  Y: '杨叶余',
+  Z: '张赵郑曾查',
+}
+export const givenNames = [
+  ...['志远', '文静', '晓峰', '雨桐', '建华', '丽萍', '俊杰', '淑芬', '国庆', '思琪', '海涛', '玉兰', '明哲'],
+  ...['佳怡', '永强', '春燕', '子轩', '秀珍', '一鸣', '梦洁', '伟', '芳', '磊', '敏', '欣妍', '德胜', '慧敏'],
+]
+
 export const residentRows = [
   '林晓梅',
   '张浩然',

@@ -3,7 +3,7 @@ import { useMainStore } from '../../store/main'
 import { estateRequest, type EstateRequestConfig, type EstateResult } from '../../utils/request'
 
 interface CallOptions {
-  /** Adds the current project to the values as `projectId`. */
+  /** Adds the current project to the values as `projectId`, unless they name one. */
   inProject?: boolean
   /** The values of a POST or PUT go into the query, and there is no body. */
   asQuery?: boolean
@@ -23,8 +23,8 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
     ...[values]: Record<string, never> extends Values ? [values?: Values] : [values: Values]
   ): Promise<EstateResult<Answer>> => {
     const [url, rest] = fillPath(path, {
-      ...values,
       ...(inProject && { projectId: useMainStore().projectId }),
+      ...values,
     })
     const isQuery = asQuery || method === 'GET'
     const data = Array.isArray(values) ? values : rest

@@ -1,0 +1,25 @@
+import type { PageQuery } from '../../../config/environment'
+import type { PageData } from '../../../utils/request'
+import { call } from '../call'
+
+export interface Organisation {
+  deptId: string
+  name: string
+  /** 1 = a service station. */
+  isStation: number
+  children?: Organisation[]
+}
+
+export interface FacilitySpace {
+  facilitySpaceId: string
+  name: string
+}
+
+export const getOrganisationTree = call<Organisation[]>('GET', '/admin/dept/orgProjectTree/:projectId', {
+  inProject: true,
+})
+
+export const getFacilitySpacePage = call<PageData<FacilitySpace>, PageQuery & { orgId: string }>(
+  'GET',
+  '/app/projectfacilityspace/page',
+)

@@ -1,0 +1,19 @@
+import { call } from '../call'
+import type { ServiceTypeNode } from './work-order'
+
+/** The services that an order of the type can have. */
+export const getServiceTree = call<
+  ServiceTypeNode[],
+  { type: string; isHaveDept: string; workOrderType: '1' | '2' }
+>('GET', '/pmd/app/work/getServiceTree')
+
+/** What a number of stars means, and the phrases that an owner can add to it. */
+export interface SatisfactionLevel {
+  satisfact: number
+  satisfactName: string
+  satisfactText: string[]
+}
+
+export const getSatisfactionLevels = call<SatisfactionLevel[]>('GET', '/pmd/app/work/getWorkflowSatisfact', {
+  inProject: true,
+})

@@ -1,0 +1,35 @@
+import { makeId } from './ids'
+import type { Call, Services } from './services'
+import { projectRows, type ProjectRow } from './tables/places'
+
+export interface Project extends ProjectRow {
+  projectId: string
+}
+
+export const projects: Project[] = projectRows.map((row, index) => ({
+  projectId: makeId('project', index + 1),
+  ...row,
+}))
+
+export const [homeProject, largeProject] = projects as [Project, Project]
+
+/** The project in which a request is made; the estate's first before the application knows one. */
+export const projectOf = ({ projectId }: Pick<Call, 'projectId'>): Project =>
+  projects.find(project => project.projectId === projectId) ?? homeProject
+
+const entry = ({ projectId, name, cityCode, cityName, isCertified }: Project) => ({
+  projectId,
+  projectName: name,
+  cityCode,
+  cityName,
+  enable: isCertified ? '2' : '1',
+})
+
+export const projectServices: Services = {
+  'GET /pmd/project/listProjectByHouse': ({ estate, user }) =>
+    projects
+      .filter(({ projectId }) =>
+        estate.relations.some(relation => relation.personId === user.id && relation.projectId === projectId),
+      )
+      .map(entry),
+}
