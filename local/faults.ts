@@ -18,12 +18,16 @@ interface Outages {
   cloudGone: boolean
   /** The broker refuses every client. */
   brokerRefuses: boolean
+  /** The phone has no network: to its applications the cloud is gone too. */
+  phoneOffline: boolean
 }
+
+const noOutage: Outages = { cloudGone: false, brokerRefuses: false, phoneOffline: false }
 
 /** What can go wrong on purpose between an application and its clouds. */
 export class Faults {
   list: Fault[] = []
-  private outages: Outages = { cloudGone: false, brokerRefuses: false }
+  private outages = { ...noOutage }
   private watchers: (() => void)[] = []
 
   add(fault: Fault): Fault {
@@ -37,7 +41,7 @@ export class Faults {
 
   clear() {
     this.list = []
-    this.set({ cloudGone: false, brokerRefuses: false })
+    this.set(noOutage)
   }
 
   set(outages: Partial<Outages>) {
@@ -45,12 +49,17 @@ export class Faults {
     this.watchers.forEach(watcher => watcher())
   }
 
+  /** What is in force now. */
+  get present() {
+    return { outages: this.outages, list: this.list }
+  }
+
   get isCloudGone() {
-    return this.outages.cloudGone
+    return this.outages.cloudGone || this.outages.phoneOffline
   }
 
   get isBrokerGone() {
-    return this.outages.cloudGone || this.outages.brokerRefuses
+    return this.isCloudGone || this.outages.brokerRefuses
   }
 
   /** Calls back whenever an outage begins or ends. */

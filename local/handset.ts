@@ -41,12 +41,18 @@ export class Phone {
     this.signal('visibility', shown)
   }
 
+  /** Brings the phone onto a network, or off every one. */
+  join(network?: string) {
+    if (network) this.faults.set({ phoneOffline: network === 'none' })
+  }
+
   async pressBack() {
     await this.running()
     this.signal('back', undefined)
   }
 
   async change(conditions: Partial<Conditions>) {
+    this.join(conditions.network)
     await this.running()
     this.signal('conditions', conditions)
   }
@@ -116,6 +122,7 @@ export class Phone {
     show: (shown: boolean) => this.showApplication(shown),
     back: () => this.pressBack(),
     change: (conditions: Partial<Conditions>) => this.change(conditions),
+    trouble: (_, answer) => answer(this.faults.present),
     outages: outages => this.faults.set(outages),
     faults: (list: Fault[]) => (this.faults.list = list),
     happen: ({ application, label, user }) => this.launchers[application]?.happenings?.[label]?.(user),

@@ -10,6 +10,8 @@ export interface PhoneUser {
 export interface Launcher {
   /** The first one is the default. */
   users: PhoneUser[]
+  /** What `launch` takes as a page; a query may follow it. */
+  pages: string[]
   /** Launch parameters as the native host would pass them; `page` names another first page than the usual one. */
   launch(user: string, page?: string): LaunchData
   /** The `appSettings` of the application; `origin` is this process' address, such as "http://127.0.0.1:4173". */
@@ -26,6 +28,7 @@ export interface Launcher {
 export interface ApplicationInfo {
   id: string
   users: PhoneUser[]
+  pages: string[]
   happenings: string[]
   hostEvents: Record<string, unknown>
 }

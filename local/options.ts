@@ -25,15 +25,16 @@ export const usualOptions: PhoneOptions = {
 
 export const networks: NetworkType[] = ['wifi', '4g', '5g', 'none']
 
-export const readOptions = (query: string | Record<string, string>): PhoneOptions => ({
-  ...usualOptions,
-  ...Object.fromEntries(new URLSearchParams(query)),
-})
+const optionNames = Object.keys(usualOptions) as (keyof PhoneOptions)[]
 
-/** The path that starts an application in this way. */
-export function startPath(application: string, options: Partial<PhoneOptions> = {}) {
-  const chosen = Object.entries(options).filter(
-    ([name, value]) => value !== usualOptions[name as keyof PhoneOptions],
-  )
-  return `/apps/${application}/?${new URLSearchParams(chosen)}`
+/** Reads the options of a query, and nothing else that stands in it. */
+export function readOptions(query: unknown): PhoneOptions {
+  const given = new URLSearchParams(query as Record<string, string>)
+  return Object.fromEntries(optionNames.map(name => [name, given.get(name) ?? usualOptions[name]])) as never
 }
+
+/** The query text of the options that differ from the usual ones. */
+export const optionsQuery = (options: PhoneOptions) =>
+  new URLSearchParams(
+    optionNames.filter(name => options[name] !== usualOptions[name]).map(name => [name, options[name]]),
+  ).toString()

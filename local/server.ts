@@ -26,7 +26,7 @@ export async function startLocal({ port = 0, dev = false } = {}) {
   await app.register(home.broker.routes)
   await app.register(homeCloud, { prefix: '/cloud/home', home, phone })
   await app.register(estateCloud, { prefix: '/cloud/estate', estate, phone })
-  await serveApps(app, { dev, port, launchers })
+  await serveApps(app, { dev, port, launchers, phone })
 
   await app.listen({ port, host: '127.0.0.1' })
   return {

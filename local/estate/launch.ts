@@ -1,4 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto'
+import { pageTable } from '../../apps/__UNI__3RW8PZ5/router/pages'
 import type { LaunchData } from '../../platform/host'
 import type { Launcher } from '../launch'
 import { houseNamed } from './houses'
@@ -101,10 +102,14 @@ export function createLauncher(): Launcher & { sessions: Map<string, Session> } 
       ...records.map(({ id, label }) => ({ id, label })),
       { id: 'nobody', label: 'Nobody: developer menu' },
     ],
+    pages: pageTable.map(({ path }) => path.split('/').pop()!),
     launch(user, page) {
       const launch = launches.get(user)
       if (!launch) throw new Error(`Nobody can start the application as "${user}"`)
-      return page ? { ...launch, extraData: { ...launch.extraData, target: page } } : launch
+      if (!page) return launch
+      const [target, text] = page.split('?')
+      const query = Object.fromEntries(new URLSearchParams(text))
+      return { query: { ...launch.query, ...query }, extraData: { ...launch.extraData, target } }
     },
     settings: origin => ({
       ESTATE_ENVIRONMENT: 'develop',

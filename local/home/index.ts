@@ -1,5 +1,6 @@
 import { join, resolve } from 'node:path'
 import type { FastifyInstance } from 'fastify'
+import { pagesConfig } from '../../apps/__UNI__7QX4KT2/router/pages'
 import { drawPicture, readPictures } from '../../scripts/pictures'
 import type { Faults } from '../faults'
 import type { Phone } from '../handset'
@@ -23,6 +24,7 @@ export async function createHome(faults: Faults) {
   const gateways = await startGateways(world)
   const launcher: Launcher = {
     users: world.users,
+    pages: pagesConfig.map(({ path }) => path),
     launch: (user, path) => ({ query: { token: world.newToken(user) }, extraData: { env: 'develop' }, path }),
     settings: origin => ({ HOME_DEVELOP_HOST: `${origin}/cloud/home` }),
     answer(event, data, user) {

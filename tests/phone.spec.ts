@@ -1,0 +1,40 @@
+import { expect, homeApp, test } from './fixtures'
+
+test('the phone page says what the host does, refuses what is wrong, and keeps what is in force', async ({
+  page,
+  local,
+  problems,
+}) => {
+  local.faults.clear()
+  await page.setViewportSize({ width: 720, height: 940 })
+  await page.goto(`${local.address}/?application=${homeApp}`)
+  const application = page.frameLocator('iframe')
+  await application.getByText('社区').first().tap()
+  await expect(page.getByText('The host opens the community')).toBeVisible()
+
+  await page.getByLabel('First page').fill('pages/nothing')
+  await page.getByLabel('First page').blur()
+  await expect(page.getByText('There is no such page.')).toBeVisible()
+  await page.getByLabel('Send').fill('event_uni_scan')
+  await page.getByLabel('Data of the event').fill('{"code":')
+  await page.getByText('Send to the application').tap()
+  await expect(page.getByText('This is no valid JSON; nothing was sent.')).toBeVisible()
+
+  const request = () =>
+    application.locator('body').evaluate(() =>
+      fetch('/cloud/home/app/appcheck').then(
+        () => 'answered',
+        () => 'lost',
+      ),
+    )
+  await page.getByLabel('The broker refuses everyone').check()
+  await page.getByLabel('Network').selectOption('No network')
+  await expect.poll(request).toBe('lost')
+  await page.reload()
+  await expect(page.getByLabel('The broker refuses everyone')).toBeChecked()
+  await expect(page.getByLabel('Network')).toHaveValue('none')
+  await expect.poll(request).toBe('lost')
+  await page.getByLabel('Network').selectOption('Wi-Fi')
+  await expect.poll(request).toBe('answered')
+  expect(problems.splice(0).filter(problem => !/Failed to load|WebSocket|refused/.test(problem))).toEqual([])
+})
