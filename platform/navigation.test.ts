@@ -219,16 +219,80 @@ describe('a page', () => {
     expect(selectStaff).toHaveBeenCalledExactlyOnceWith([1])
   })
 
-  it('takes its loading mask with it', async () => {
+  it('takes its loading mask with it, and asks for none once it has gone', async () => {
     navigation.open('/a')
-    const done = showLoading()
+    await settle()
     const top = navigation.topPage()!
-    showLoading()
+    const done = showLoading()
+    const work = pages.a!.loading(new Promise(() => {}))
     done()
     done()
     expect(top.loading.value).toHaveLength(1)
     await navigation.back()
     expect(top.loading.value).toHaveLength(0)
+
+    const late = vi.fn()
+    pages.a!.after(0, late)
+    expect(await pages.a!.loading(async () => navigation.topPage()!.loading.value)).toEqual([])
+    await new Promise(resolve => setTimeout(resolve, 5))
+    expect(late).not.toHaveBeenCalled()
+    void work
+  })
+
+  it('leaves itself once, and takes no input before', async () => {
+    vi.useFakeTimers()
+    navigation.open('/a')
+    navigation.open('/b')
+    await settle()
+    pages.b!.close(1000)
+    pages.b!.close(500)
+    await settle()
+    expect(document.querySelector<HTMLElement>('[data-route=b]')!.inert).toBe(true)
+    vi.advanceTimersByTime(999)
+    expect(routes()).toEqual(['tab-1', 'a', 'b'])
+    vi.advanceTimersByTime(1)
+    pages.b!.close()
+    expect(routes()).toEqual(['tab-1', 'a'])
+
+    pages.a!.close(1000)
+    navigation.open('/b')
+    vi.advanceTimersByTime(1000)
+    expect(routes()).toEqual(['tab-1', 'a', 'b'])
+    vi.useRealTimers()
+  })
+
+  it('polls in one chain until the step is done or the page is hidden', async () => {
+    vi.useFakeTimers()
+    navigation.open('/a')
+    await settle()
+    const counted: string[] = []
+    const answers: ((isDone: boolean) => void)[] = []
+    const poll = pages.a!.poll(async isLatest => {
+      const isDone = await new Promise<boolean>(resolve => answers.push(resolve))
+      if (isLatest()) counted.push(isDone ? 'done' : 'waiting')
+      return isDone
+    }, 1000)
+    const answer = async (isDone: boolean) => {
+      answers.shift()!(isDone)
+      await vi.advanceTimersByTimeAsync(1000)
+    }
+    poll.start()
+    poll.start()
+    await answer(false)
+    expect([counted, answers.length]).toEqual([[], 1])
+    await answer(false)
+    expect([counted, answers.length]).toEqual([['waiting'], 1])
+
+    navigation.setForeground(false)
+    await answer(true)
+    poll.start()
+    expect([counted, answers.length]).toEqual([['waiting'], 0])
+
+    navigation.setForeground(true)
+    poll.start()
+    await answer(true)
+    expect([counted, answers.length]).toEqual([['waiting', 'done'], 0])
+    vi.useRealTimers()
   })
 })
 

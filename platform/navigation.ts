@@ -61,7 +61,9 @@ export interface PageEntry {
   isClosed: boolean
   title: { value: string }
   /** Holders of the loading mask. */
-  loading: { value: { text: string; mask: boolean }[] }
+  loading: { value: { text: string }[] }
+  /** It is about to be left, and takes no more input. */
+  isLeaving: { value: boolean }
 }
 
 export interface OpenOptions {
@@ -136,6 +138,7 @@ function makeEntry(address: string, options: OpenOptions): PageEntry | undefined
     isClosed: false,
     title: shallowRef(spec.title ?? ''),
     loading: shallowRef([]),
+    isLeaving: shallowRef(false),
   }
 }
 
@@ -257,6 +260,7 @@ export function start(address: string, options: OpenOptions = {}): boolean {
 }
 
 function isHandled(page: PageEntry, source: BackSource): boolean {
+  if (page.isLeaving.value) return false
   const popup = page.popups[page.popups.length - 1]
   if (popup) {
     popup.close()
@@ -280,6 +284,21 @@ export async function back(steps = 1): Promise<void> {
   const page = topPage()
   if (page && !isHandled(page, 'program')) leave(steps)
   await nextTick()
+}
+
+/**
+ * Leaves this very page, if it is still on top after the delay; until then it takes no more input. Neither the page
+ * nor its popups are asked.
+ */
+export function closePage(page: PageEntry, delay = 0) {
+  if (page.isClosed || page.isLeaving.value) return
+  const act = () => {
+    page.isLeaving.value = false
+    if (page === topPage()) leave(1)
+  }
+  page.isLeaving.value = true
+  if (delay) setTimeout(act, delay)
+  else act()
 }
 
 /** The phone's back key or gesture. */

@@ -1,7 +1,9 @@
 import { getCurrentInstance, inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey } from 'vue'
 import type { EventBus, Listener } from './bus'
+import { finish, showLoading } from './loading'
 import {
   addHooks,
+  closePage,
   componentLeaves,
   componentLoads,
   componentMounted,
@@ -21,9 +23,14 @@ export function usePage(hooks: PageHooks = {}) {
     throw new Error('usePage belongs in the setup of a component on a page')
 
   const endings = new Set<() => void>()
+  const polls = new Set<{ stop(): void }>()
   let isGone = false
   const set = addHooks(entry, {
     ...hooks,
+    hide() {
+      polls.forEach(poll => poll.stop())
+      hooks.hide?.()
+    },
     unload() {
       isGone = true
       try {
@@ -49,6 +56,28 @@ export function usePage(hooks: PageHooks = {}) {
     return once
   }
 
+  /** Runs an action later, unless the page has gone by then. Returns the way to cancel. */
+  function after(milliseconds: number, action: () => void) {
+    const timer = setTimeout(() => {
+      cancel()
+      action()
+    }, milliseconds)
+    const cancel = ending(() => clearTimeout(timer))
+    return cancel
+  }
+
+  /**
+   * Guards answers that may come late: `const isLatest = latest()` before a question, and after it `isLatest()` tells
+   * whether nothing newer was asked and the page is still there.
+   */
+  function latest() {
+    let newest = 0
+    return () => {
+      const number = ++newest
+      return () => number === newest && !isGone
+    }
+  }
+
   return {
     query: entry.query,
     route: entry.route,
@@ -57,16 +86,7 @@ export function usePage(hooks: PageHooks = {}) {
     get isGone() {
       return isGone
     },
-    /** Runs an action later, unless the page has gone by then. Returns the way to cancel. */
-    after(milliseconds: number, action: () => void) {
-      const cancel = ending(() => clearTimeout(timer))
-      const timer = setTimeout(() => {
-        cancel()
-        action()
-      }, milliseconds)
-      if (isGone) clearTimeout(timer)
-      return cancel
-    },
+    after,
     every(milliseconds: number, action: () => void) {
       const timer = setInterval(action, milliseconds)
       return ending(() => clearInterval(timer))
@@ -75,17 +95,38 @@ export function usePage(hooks: PageHooks = {}) {
       return ending(bus.on(name, listener))
     },
     ending,
+    latest,
     /**
-     * Guards answers that may come late: `const isLatest = latest()` before a question, and after it
-     * `isLatest()` tells whether nothing newer was asked and the page is still there.
+     * Repeats a step, with a pause after each, until it gives true: `const payment = page.poll(askForPayment, 2000)`,
+     * then `payment.start()`, also to begin anew. Hiding or leaving the page ends it, so start it in `show`. After
+     * a question the step asks `isLatest()` whether the answer still counts.
      */
-    latest() {
-      let newest = 0
-      return () => {
-        const number = ++newest
-        return () => number === newest && !isGone
+    poll(step: (isLatest: () => boolean) => Promise<boolean | void>, milliseconds: number) {
+      const turn = latest()
+      let cancel = () => {}
+      const poll = {
+        start() {
+          poll.stop()
+          if (isGone || (set.isMounted && !set.isShown)) return
+          void run(turn())
+        },
+        stop() {
+          turn()
+          cancel()
+        },
       }
+      async function run(isLatest: () => boolean) {
+        const isDone = await step(isLatest)
+        if (isLatest() && !isDone) cancel = after(milliseconds, () => run(isLatest))
+      }
+      polls.add(poll)
+      return poll
     },
+    /** Shows the loading indicator on this page while a piece of work is under way. */
+    loading: <T>(work: Promise<T> | (() => Promise<T>), text?: string) =>
+      finish(work, ending(showLoading(text, entry))),
+    /** Leaves this very page, once, and only while it is on top. During a delay it takes no more input. */
+    close: (delay?: number) => closePage(entry, delay),
     /** Tells the page that opened this one; without a handler there, nothing happens. */
     opener: {
       emit(name: string, data?: unknown) {

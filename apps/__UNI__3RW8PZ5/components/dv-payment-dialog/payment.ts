@@ -1,5 +1,6 @@
 import { tryParseJson } from '@platform/json'
 import { whileLoading } from '@platform/loading'
+import { topPage } from '@platform/navigation'
 import { hideToast, toast } from '@platform/toast'
 import { closeRepairPayOrder, wyPay } from '../../common/api/work-order/work-order'
 import { globalData } from '../../config/environment'
@@ -21,6 +22,7 @@ export interface PaymentView {
  * paid, or the user closes the dialog. `result` is the number of the payment, or nothing without one.
  */
 export function startPayment(repairNo: string, totalPrice: string, view: PaymentView) {
+  const page = topPage()
   const channels: WebSocket[] = []
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
@@ -66,16 +68,20 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
     show()
     hideToast() // the refusal's message would cover the question
     if (!(await view.askToCancelOther())) return end({ keepsPayment: true })
-    const { success, errMsg } = await whileLoading(cancelPayment())
+    const { success, errMsg } = await whileLoading(cancelPayment(), '', page)
     if (!success) toast(errMsg)
     else if (isOpen) return request()
   }
 
   async function request(): Promise<void> {
-    const { answer, code } = await whileLoading(async () => {
-      const answer = await wyPay({ repairNo, totalPrice, payType: 4 })
-      return { answer, code: answer.success ? await drawCode(answer.data.qrCodeUrl) : '' }
-    })
+    const { answer, code } = await whileLoading(
+      async () => {
+        const answer = await wyPay({ repairNo, totalPrice, payType: 4 })
+        return { answer, code: answer.success ? await drawCode(answer.data.qrCodeUrl) : '' }
+      },
+      '',
+      page,
+    )
     if (!isOpen) {
       if (answer.success) cancelPayment()
       return

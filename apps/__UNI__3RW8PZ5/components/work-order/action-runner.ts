@@ -1,5 +1,6 @@
 import type { Listener } from '@platform/bus'
 import { whileLoading } from '@platform/loading'
+import { topPage } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import type { WorkOrder } from '../../common/api/work-order/work-order'
@@ -51,8 +52,10 @@ export const pause = (page: Page, milliseconds: number) =>
   new Promise<void>(resolve => page.after(milliseconds, resolve))
 
 async function succeeds(request: Promise<EstateResult>, message?: string) {
-  const { success, errMsg } = await whileLoading(request)
-  toast(success ? message : errMsg)
+  const page = topPage()
+  const { success, errMsg } = await whileLoading(request, '', page)
+  // Who has left meanwhile only needs to hear of a failure.
+  if (!success || !page?.isClosed) toast(success ? message : errMsg)
   return success
 }
 

@@ -1,5 +1,4 @@
 import { bus } from '@platform/bus'
-import { showLoading } from '@platform/loading'
 import { usePage } from '@platform/page'
 import { ref } from 'vue'
 import {
@@ -41,21 +40,19 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
       if (isStale) getDetail()
     },
     unload() {
-      if (hasChanged) bus.emit('refreshList', '')
+      if (hasChanged) tellLists()
     },
   })
   const latest = page.latest()
+  const tellLists = () => bus.emit('refreshList', '')
 
   async function getDetail(delay = reloadDelay) {
     isStale = false
     const isLatest = latest()
-    const done = showLoading()
-    if (delay) await pause(page, delay)
-    const [detail, track] = await Promise.all([
-      getWorkOrderButtonDetail({ workOrderNo }),
-      getWorkOrderTrack({ workOrderNo }),
-    ])
-    done()
+    const [detail, track] = await page.loading(async () => {
+      if (delay) await pause(page, delay)
+      return Promise.all([getWorkOrderButtonDetail({ workOrderNo }), getWorkOrderTrack({ workOrderNo })])
+    })
     if (!isLatest() || !detail.success) return
     // The track never belongs to another order than the record.
     if (track.success) trackList.value = track.data.map(toStep)
@@ -65,6 +62,7 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
 
   const surface: Surface = {
     async changed(delay) {
+      if (page.isGone) return tellLists()
       hasChanged = true
       if (delay) await pause(page, delay)
       await getDetail()

@@ -1,5 +1,4 @@
 import { bus } from '@platform/bus'
-import { showLoading } from '@platform/loading'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
@@ -140,10 +139,8 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
     async setDeviceControl({ dpControls }) {
       if (!isOnline()) return
       screen.dropLoads()
-      const done = showLoading()
       if (!globalData.lanEnv) settleLater()
-      const failure = await transmit({ deviceId, dpControls })
-      done()
+      const failure = await page.loading(transmit({ deviceId, dpControls }))
       toast(failure)
       if (page.isGone) return
       panelHost.isSuccessControl.value = !failure

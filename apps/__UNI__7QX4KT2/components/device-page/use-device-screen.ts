@@ -1,6 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
 import { logError } from '@platform/log'
-import { showLoading } from '@platform/loading'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { dataOf } from '../../api/call'
@@ -57,7 +56,7 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     show() {
       isPreview = !record.value
       if (isPreview) store.getLocalCurDeviceDetail(deviceId)
-      load(showLoading())
+      load(page.loading(loadRecord()))
     },
     back(source) {
       if (source === 'program') return false
@@ -111,10 +110,9 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     return true
   }
 
-  /** The full load: record, panel, overlay and firmware. `recordLoaded` runs as soon as the record is there. */
-  async function load(recordLoaded?: () => void) {
-    const isCurrent = await loadRecord().finally(recordLoaded)
-    if (!isCurrent) return
+  /** The full load: record, panel, overlay and firmware. */
+  async function load(recordLoad = loadRecord()) {
+    if (!(await recordLoad)) return
     if (!record.value || !panel.value) {
       if (settings.emptyText) toast(settings.emptyText)
       return

@@ -1,4 +1,3 @@
-import { whileLoading } from '@platform/loading'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref, shallowRef, watch } from 'vue'
@@ -20,13 +19,15 @@ const fewTabs = 3
 
 /** The orders of the workbench: a list behind each tab that the server defines, or the results of a search. */
 export function useWorkbench() {
+  const page = usePage()
+  const latest = page.latest()
   const type = ref('')
   let counter = 0
 
   const createList = (status: string, text = '') => ({
     id: ++counter,
     ...createPager<WorkOrder, { type: string }>(
-      ({ type, ...paging }) => whileLoading(getWorkbenchPage({ text, type, ...paging, status })),
+      ({ type, ...paging }) => page.loading(getWorkbenchPage({ text, type, ...paging, status })),
       () => ({ type: type.value }),
     ),
   })
@@ -40,9 +41,6 @@ export function useWorkbench() {
   const tabs = shallowRef<Tab[]>([])
   const search = shallowRef<List>()
   const { lists, selected, reload } = createTabs<WorkOrder>([])
-
-  const page = usePage()
-  const latest = page.latest()
 
   function setTabs(next: Tab[]) {
     tabs.value = next
@@ -74,7 +72,7 @@ export function useWorkbench() {
 
   /** Stands where the tabs are missing: an empty list that asks for them when it is loaded. */
   const noTabs = createPager<WorkOrder>(async () => {
-    const { success, errMsg } = await whileLoading(updateTabs(page.query.type))
+    const { success, errMsg } = await page.loading(updateTabs(page.query.type))
     if (!success) toast(errMsg)
     return makeEstateResult('', { records: [], pages: 0 }, success)
   })
