@@ -45,20 +45,40 @@ export const getHouseMembers = call<HouseRelation[], { houseId: string }>(
   '/pmd/house/person/list/:houseId',
 )
 
-/** A resident as staff see them: a relation with what the person registered. */
-export interface Resident extends HouseRelation {
-  /** 1 male, 2 female. */
-  gender?: number
-  credentialType?: string
-  credentialNo?: string
+export type HouseApplicationForm = Partial<Omit<HouseRelation, 'houseId'>> & {
+  houseId: string
   [field: string]: unknown
 }
 
-const housePersonPage = call<
-  PageData<Resident>,
-  PageQuery & { personName?: string; phone?: string; houseId?: string }
->('GET', '/pmd/house/person/page')
+const applyForHouse = call<unknown, HouseApplicationForm>('POST', '/pmd/house')
 
-/** The residents of the project, 20 on a page. */
-export const getHousePersonPage = (query: Omit<Parameters<typeof housePersonPage>[0], 'size'>) =>
-  housePersonPage({ size: 20, ...query })
+/** The signed-in user applies to be registered in a house. */
+export const applyHouseBinding = (form: HouseApplicationForm) =>
+  applyForHouse({ codeType: 'YZ_BIND_HOUSE', origin: '3', originEx: '2', ...form })
+
+/** Withdraws one's own application. */
+export const revokeOwnerApplication = call<unknown, { relaId: string }>(
+  'PUT',
+  '/pmd/house/owner/revocation',
+  { asQuery: true },
+)
+
+/** Ends a relation; it is over only if the answer is also true. */
+export const deleteHouseRelation = call<boolean, { relaId: string }>('DELETE', '/pmd/house/:relaId', {
+  asQuery: true,
+})
+
+/** Whether the house has an approved owner. */
+export const getHouseHaveOwner = call<boolean, { houseId: string }>('GET', '/pmd/house/have-owner/:houseId')
+
+/** Whether the person already lives in the house. */
+export const checkHouseholdPresence = call<boolean, { houseId: string; personId: string }>(
+  'GET',
+  '/pmd/house/isHouseholdPresence',
+)
+
+/** What the house owes, in yuan. Nobody moves out of a house that owes something. */
+export const getBillByHouseId = call<{ theTotalAmountOfArrears: number }, { houseId: string }>(
+  'GET',
+  '/pmd/billingInfo/getBillByHouseIds/:houseId',
+)

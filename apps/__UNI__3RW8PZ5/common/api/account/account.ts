@@ -1,0 +1,28 @@
+import { buildRequestSecret, type SignedCodeQuery } from '../../../utils/signing'
+import { call } from '../call'
+
+type SignedPhone = SignedCodeQuery & { phone: string }
+type PhoneCodeType = Exclude<SignedCodeQuery['codeType'], 'YZ_BIND_HOUSE'>
+
+const sendCode = call<unknown, SignedPhone>('GET', '/admin/mobile/service/:phone')
+const sendUpdateCode = call<boolean, SignedPhone>('GET', '/admin/newUser/service/getUpdatePhoneCode/:phone')
+
+/** Sends an SMS code to a person who is to be registered in a house. */
+export const getBindHouseSmsCode = (phone: string) =>
+  sendCode({ phone, ...buildRequestSecret(), codeType: 'YZ_BIND_HOUSE' })
+
+/** Sends an SMS code to the user's new number; sent only if the answer is also true. Staff pass their own type. */
+export const getUpdatePhoneCode = (phone: string, codeType: PhoneCodeType = 'YZ_UPDATE_PHONE') =>
+  sendUpdateCode({ phone, ...buildRequestSecret(), codeType })
+
+const checkCode = call<unknown, { phone: string; code: string; codeType: PhoneCodeType }>(
+  'PUT',
+  '/pmd/mobile/checkNewPhoneQRCode/:phone?code=:code&codeType=:codeType',
+)
+
+/** With the right code, the user's number is changed. */
+export const checkNewPhoneCode = (phone: string, code: string, codeType: PhoneCodeType = 'YZ_UPDATE_PHONE') =>
+  checkCode({ phone, code, codeType })
+
+/** Cancels the account: "1" of an owner, "2" of staff. */
+export const lockUserAccount = call<unknown, { phone: string; type: '1' | '2' }>('POST', '/pmd/user_lock')

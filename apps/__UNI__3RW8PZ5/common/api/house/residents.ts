@@ -1,0 +1,38 @@
+import type { PageQuery } from '../../../config/environment'
+import type { PageData } from '../../../utils/request'
+import { call } from '../call'
+import type { HouseRelation } from './house'
+
+/** A resident as staff see them: a relation with what the person registered. */
+export interface Resident extends HouseRelation {
+  /** 1 male, 2 female. */
+  gender?: number
+  credentialType?: string
+  credentialNo?: string
+  [field: string]: unknown
+}
+
+const housePersonPage = call<
+  PageData<Resident>,
+  PageQuery & { personName?: string; phone?: string; houseId?: string }
+>('GET', '/pmd/house/person/page')
+
+/** The residents of the project, 20 on a page. */
+export const getHousePersonPage = (query: Omit<Parameters<typeof housePersonPage>[0], 'size'>) =>
+  housePersonPage({ size: 20, ...query })
+
+/** The whole application with the decision: approved with its validity, or refused with a reason. */
+export type HouseholdDecision = Resident &
+  (
+    | { auditStatus: 2; effTime: string; expTime: string; permissionValidityType: '0' | '1' }
+    | { auditStatus: 9; auditReason: string }
+  )
+
+/** A failure whose data is 2 = somebody else has already decided. */
+export const verifyHouseholdApplication = call<unknown, HouseholdDecision>('PUT', '/pmd/house/staff/verify')
+
+/** 1 the estate knows the person, 2 they already live in the house, 3 their own application `relaId` is pending. */
+export const checkIsToReview = call<
+  { reviewState?: number; relaId?: string },
+  { houseId: string } & ({ telephone: string } | { credentialNo: string; credentialType: string })
+>('GET', '/pmd/house/isToReview')

@@ -1,0 +1,62 @@
+import { call } from '../call'
+
+export interface EntouragePerson {
+  personName: string
+  mobileNo: string
+  credentialType?: string
+  credentialNo?: string
+}
+
+export interface VisitorInvitation {
+  visitId: string
+  /** "0" waits for the owner, "1" for the estate, "2" passed, "9" refused. */
+  auditStatus: string
+  visitorName: string
+  mobileNo: string
+  visitorType: string
+  /** "1" by the staff, "2" by a resident, "3" by the visitor. */
+  registerType?: string
+  beVisitorName?: string
+  buildingName?: string
+  unitName?: string
+  houseName?: string
+  reason?: string
+  rejectReason?: string
+  plateNumber?: string
+  picUrl?: string
+  entourageList?: EntouragePerson[]
+  /** When a visit that recurs takes place. */
+  period?: string
+  startTime: string
+  endTime: string
+  /** "1" = has left. */
+  isLeave?: string
+  /** 1 = the visitor asks for automatic renewal. */
+  isAutoDelay?: number
+}
+
+export const getVisitorDetail = call<VisitorInvitation, { visitId: string }>('GET', '/pmd/visitor/:visitId')
+
+/** A failure whose data is 2 = somebody else has already decided. */
+export const passVisitorByStaff = call<unknown, { visitId: string; isAutoDelay: 0 | 1 }>(
+  'PUT',
+  '/pmd/visitor/staff/pass/:visitId',
+  { asQuery: true },
+)
+
+/** Whether the owner may approve the visitors of the house. Fails without a message. */
+export const getPersonPermissions = call<boolean, { personId: string; houseId: string }>(
+  'GET',
+  '/pmd/person/getPersonPermissions/:personId',
+)
+
+/** The owner approves. The house may be left out by who has only one. */
+export const passVisitAudit = call<unknown, { visitId: string; visitHouseId?: string }>(
+  'PUT',
+  '/pmd/visitor/pass-audit',
+)
+
+export const rejectVisitAudit = call<unknown, { visitId: string; rejectReason?: string }>(
+  'PUT',
+  '/pmd/visitor/reject-audit',
+)
