@@ -26,6 +26,7 @@ export interface Signals {
 export interface Conditions {
   network: string
   permissions: string
+  camera: string
 }
 
 export interface Note {

@@ -10,6 +10,8 @@ export interface PhoneOptions {
   network: NetworkType
   /** How the phone answers when the application asks for a permission. */
   permissions: PermissionState | 'ask'
+  /** What stands before the camera: a scene's name, or the text of a code. */
+  camera: string
   /** More launch parameters, as JSON; they win over those of the user. */
   launch: string
 }
@@ -20,6 +22,7 @@ export const usualOptions: PhoneOptions = {
   platform: 'android',
   network: 'wifi',
   permissions: 'granted',
+  camera: 'room',
   launch: '',
 }
 

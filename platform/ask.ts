@@ -4,6 +4,28 @@ import { topPage } from './navigation'
 let counter = 0
 
 /**
+ * Puts a popup component on the page on top, without a place in the page's template. `opens` gets what the component
+ * exposes, and opens it. It goes when it has closed, or by the returned function.
+ */
+export function placePopup(
+  popup: Component,
+  opens: (exposed: any) => void,
+  attributes: object = {},
+): () => void {
+  const page = topPage()
+  const id = ++counter
+  const remove = () => void page?.overlays.delete(id)
+  page?.overlays.set(id, () =>
+    h(popup, {
+      ...attributes,
+      onClosed: remove,
+      onVnodeMounted: (vnode: VNode) => opens(vnode.component!.exposed),
+    }),
+  )
+  return remove
+}
+
+/**
  * Opens a popup component on the page on top, made afresh for this question, and waits for the answer: the value
  * of the event that `answerEvent` names, or nothing when the popup closes without one. The component exposes
  * `open` and stands on the common popup.
@@ -13,20 +35,14 @@ export function askWith<Answer>(
   answerEvent: `on${string}`,
   options: object = {},
 ): Promise<Answer | undefined> {
-  const page = topPage()
-  if (!page) return Promise.resolve(undefined)
-  const id = ++counter
+  if (!topPage()) return Promise.resolve(undefined)
   return new Promise(resolve => {
     const withoutAnswer = () => resolve(undefined)
-    page.overlays.set(id, () =>
-      h(popup, {
-        ...options,
-        [answerEvent]: resolve,
-        'onUpdate:show': (isShown: boolean) => isShown || withoutAnswer(),
-        onClosed: () => page.overlays.delete(id),
-        onVnodeMounted: (vnode: VNode) => vnode.component!.exposed!.open(),
-        onVnodeUnmounted: withoutAnswer,
-      }),
-    )
+    placePopup(popup, exposed => exposed.open(), {
+      ...options,
+      [answerEvent]: resolve,
+      'onUpdate:show': (isShown: boolean) => isShown || withoutAnswer(),
+      onVnodeUnmounted: withoutAnswer,
+    })
   })
 }

@@ -1,4 +1,4 @@
-import type { NativeHost, PermissionState, SystemInfo } from './host'
+import type { LiveCamera, NativeHost, PermissionState, SystemInfo } from './host'
 
 const unavailable = (what: string) => () => Promise.reject(new Error(`${what} is not available here`))
 
@@ -19,6 +19,17 @@ function systemInfo(): SystemInfo {
 }
 
 const granted = (): Promise<PermissionState> => Promise.resolve('granted')
+
+async function openCamera(camera: 'back' | 'front'): Promise<LiveCamera> {
+  const facingMode = camera === 'back' ? 'environment' : 'user'
+  const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode } })
+  const [track] = stream.getVideoTracks()
+  return {
+    stream,
+    light: isOn => track!.applyConstraints({ advanced: [{ torch: isOn } as MediaTrackConstraintSet] }),
+    close: () => track!.stop(),
+  }
+}
 
 /** What a browser can do by itself: enough to open the application, nothing that needs a phone. */
 export function browserHost(): NativeHost {
@@ -51,7 +62,7 @@ export function browserHost(): NativeHost {
       compressImage: unavailable('Compressing pictures'),
       compressVideo: unavailable('Compressing videos'),
       previewImages() {},
-      scanCode: unavailable('The code scanner'),
+      openCamera,
       position: unavailable('The position'),
       wifi: unavailable('The Wi-Fi information'),
       pay: unavailable('Payment'),

@@ -15,11 +15,11 @@ export type NetworkType = 'wifi' | 'none' | '2g' | '3g' | '4g' | '5g' | 'etherne
 /** 'refused' may be asked again; 'blocked' only the system settings can change. */
 export type PermissionState = 'granted' | 'refused' | 'blocked'
 /**
- * On Android 'album' and 'storage' stand for the external storage (the latter for writing too), from version 13 on
- * for reading media images.
+ * On Android 'album', 'videos' and 'storage' stand for the external storage (the last for writing too), from version
+ * 13 on for reading media images ('videos': media videos).
  */
 export type PermissionName =
-  'camera' | 'album' | 'storage' | 'microphone' | 'location' | 'bluetooth' | 'phone'
+  'camera' | 'album' | 'videos' | 'storage' | 'microphone' | 'location' | 'bluetooth' | 'phone'
 
 export interface SystemInfo {
   platform: 'android' | 'ios' | 'web'
@@ -47,6 +47,14 @@ export interface PickedMedia {
   duration?: number
 }
 
+/** A camera whose picture the application itself shows. */
+export interface LiveCamera {
+  stream: MediaStream
+  /** Switches the lamp beside it; rejects where there is none. */
+  light(isOn: boolean): Promise<void>
+  close(): void
+}
+
 export interface BluetoothDevice {
   id: string
   name: string
@@ -69,7 +77,8 @@ export interface Bluetooth {
 }
 
 /**
- * The phone's own abilities. An operation that can't be done rejects with an Error whose message may be shown.
+ * The phone's own abilities. An operation that can't be done rejects with an Error whose message may be shown; one
+ * that the user gave up rejects with the message "cancel".
  */
 export interface DeviceServices {
   systemInfo(): SystemInfo
@@ -89,11 +98,15 @@ export interface DeviceServices {
     source: 'camera' | 'album'
     compressed?: boolean
   }): Promise<PickedMedia[]>
-  chooseVideo(options: { source: 'camera' | 'album'; maxDuration?: number }): Promise<PickedMedia>
+  chooseVideo(options: {
+    source: 'camera' | 'album'
+    maxDuration?: number
+    camera?: 'back' | 'front'
+  }): Promise<PickedMedia>
   compressImage(path: string, quality: number): Promise<PickedMedia>
   compressVideo(path: string): Promise<PickedMedia>
   previewImages(paths: string[], index: number): void
-  scanCode(): Promise<string>
+  openCamera(camera: 'back' | 'front'): Promise<LiveCamera>
   /** One fix in WGS-84 coordinates. */
   position(): Promise<{ latitude: number; longitude: number }>
   wifi(): Promise<{ ssid: string; bssid: string }>

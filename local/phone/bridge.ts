@@ -26,7 +26,7 @@ declare global {
 const { application, options, launch } = window.phoneStart
 const link = openLink({ application, user: options.user })
 const plain = browserHost()
-const conditions = { network: options.network, permissions: options.permissions }
+const conditions = { network: options.network, permissions: options.permissions, camera: options.camera }
 link.on('conditions', change => Object.assign(conditions, change))
 
 /** The phone's back key and gesture reach a page as this key. */
@@ -111,7 +111,7 @@ const host: NativeHost = {
   documents: documentsFolder,
   device: {
     ...plain.device,
-    ...mediaServices,
+    ...mediaServices(() => conditions.camera),
     systemInfo() {
       const info = plain.device.systemInfo()
       const { screenWidth: width, screenHeight: height } = info
@@ -140,15 +140,6 @@ const host: NativeHost = {
     call: number => void tellOwner('call', 'Calling', number),
     openAddress: address => void tellOwner('openAddress', 'Opening', address),
     share: async content => void (await tellOwner('share', 'Sharing', content.title)),
-    async scanCode() {
-      const { button, text } = await askOwner({
-        title: 'Code scanner',
-        input: 'Text of the code',
-        buttons: ['Cancel', 'Scan'],
-      })
-      if (button !== 'Scan') throw new Error('cancel')
-      return text
-    },
     position: async () => ({ latitude: 22.5431, longitude: 114.0579 }),
     wifi: async () => {
       if (conditions.network !== 'wifi') throw new Error('The phone is not on Wi-Fi')

@@ -61,12 +61,18 @@ export function normalizeEstateResponse(
   return makeEstateResult(errMsg, body?.data)
 }
 
+/** The host renews the credential of staff. */
+export function reportRefusedCredential({ status }: HttpAnswer) {
+  const isRefused = status === 401 || status === 424
+  if (isRefused && !useMainStore().isHome) sendHostEvent('event_token_invalid', '用户凭证过期')
+}
+
 /** The one way to the estate's services. Never rejects. */
 export async function estateRequest<T = any>(request: EstateRequestConfig): Promise<EstateResult<T>> {
   const { url, query, data, params, responseType } = request
   const method = (request.method ?? 'GET').toUpperCase()
   const isGet = method === 'GET'
-  const { authorization, tenantId, projectId, version, isHome } = useMainStore()
+  const { authorization, tenantId, projectId, version } = useMainStore()
   const path = url.split('?')[0]
   log(method, path)
 
@@ -85,7 +91,6 @@ export async function estateRequest<T = any>(request: EstateRequestConfig): Prom
   })
   log(method, path, answer.status ?? answer.errMsg)
 
-  const isRefused = answer.status === 401 || answer.status === 424
-  if (isRefused && !isHome) sendHostEvent('event_token_invalid', '用户凭证过期')
+  reportRefusedCredential(answer)
   return normalizeEstateResponse(answer, request)
 }
