@@ -290,11 +290,11 @@ export async function back(steps = 1): Promise<void> {
  * Leaves this very page, if it is still on top after the delay; until then it takes no more input. Neither the page
  * nor its popups are asked.
  */
-export function closePage(page: PageEntry, delay = 0) {
+export function closePage(page: PageEntry, delay = 0, steps = 1) {
   if (page.isClosed || page.isLeaving.value) return
   const act = () => {
     page.isLeaving.value = false
-    if (page === topPage()) leave(1)
+    if (page === topPage()) leave(steps)
   }
   page.isLeaving.value = true
   if (delay) setTimeout(act, delay)

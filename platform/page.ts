@@ -125,8 +125,11 @@ export function usePage(hooks: PageHooks = {}) {
     /** Shows the loading indicator on this page while a piece of work is under way. */
     loading: <T>(work: Promise<T> | (() => Promise<T>), text?: string) =>
       finish(work, ending(showLoading(text, entry))),
-    /** Leaves this very page, once, and only while it is on top. During a delay it takes no more input. */
-    close: (delay?: number) => closePage(entry, delay),
+    /**
+     * Leaves this very page, once, and only while it is on top; with more steps, also pages below it. During a delay
+     * it takes no more input.
+     */
+    close: (delay?: number, steps?: number) => closePage(entry, delay, steps),
     /** Tells the page that opened this one; without a handler there, nothing happens. */
     opener: {
       emit(name: string, data?: unknown) {
