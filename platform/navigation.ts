@@ -1,5 +1,6 @@
 import { nextTick, shallowReactive, shallowRef, type Component } from 'vue'
 import type { Listener } from './bus'
+import { shieldFromDoubleTap } from './double-tap'
 import { host } from './host'
 import { logError } from './log'
 
@@ -47,6 +48,7 @@ export interface HookSet {
 
 export interface PageEntry {
   id: number
+  openedAt: number
   spec: PageSpec
   route: string
   /** The address as it was asked for, query text included. */
@@ -83,6 +85,7 @@ let table: PageTable = { pages: [], tabs: [], component: () => ({}) }
 let specs = new Map<string, PageSpec>()
 let counter = 0
 let isForeground = true
+let shownPage: PageEntry | undefined
 let tabGuard: (path: string) => boolean = () => true
 
 const state = {
@@ -124,6 +127,7 @@ function makeEntry(address: string, options: OpenOptions): PageEntry | undefined
   if (!spec) return undefined
   return {
     id: ++counter,
+    openedAt: performance.now(),
     spec,
     route: path,
     address,
@@ -155,6 +159,8 @@ function run<K extends keyof PageHooks>(set: HookSet, hook: K, ...values: unknow
  * move to another page, so each page's place is looked at afresh.
  */
 function updateVisibility() {
+  if (shownPage !== topPage()) shieldFromDoubleTap()
+  shownPage = topPage()
   const canBeSeen = (page: PageEntry) => isForeground && page === topPage()
   for (const isVisible of [false, true]) {
     for (const page of livePages()) {
@@ -197,10 +203,21 @@ export function setForeground(shown: boolean) {
   updateVisibility()
 }
 
-/** Opens a page on top. False: there is no such page, and the present one stays. */
+/** Two taps may each ask the server first and then open the same page. */
+const sameOpeningTime = 1000
+const isSameOpening = (page: PageEntry, top = topPage()) =>
+  top?.route === page.route &&
+  page.openedAt - top.openedAt < sameOpeningTime &&
+  JSON.stringify(page.query) === JSON.stringify(top.query)
+
+/**
+ * Opens a page on top. False: there is no such page, and the present one stays. A page that has just been opened is
+ * not opened twice.
+ */
 export function open(address: string, options: OpenOptions = {}): boolean {
   const page = makeEntry(address, options)
   if (!page || isTabPage(page.route)) return false
+  if (isSameOpening(page)) return true
   state.stack.push(page)
   updateVisibility()
   return true
