@@ -1,3 +1,5 @@
+import { logError } from './log'
+
 let prefix = ''
 
 /** Keeps the applications of one origin apart; called once at start. */
@@ -5,11 +7,19 @@ export function openStorage(applicationId: string) {
   prefix = `${applicationId}/`
 }
 
-/** Lasting key-value storage of JSON values. A missing key gives `undefined`, which 0, false and "" are not. */
+/**
+ * Lasting key-value storage of JSON values. A missing key gives `undefined`, which 0, false and "" are not; so does
+ * a value that something else has left unreadable.
+ */
 export const storage = {
   get<T = any>(key: string): T | undefined {
     const text = localStorage.getItem(prefix + key)
-    return text === null ? undefined : JSON.parse(text)
+    try {
+      return text === null ? undefined : JSON.parse(text)
+    } catch (error) {
+      logError(`The stored "${key}" is unreadable`, error)
+      return undefined
+    }
   },
   set(key: string, value: unknown) {
     if (value === undefined) localStorage.removeItem(prefix + key)

@@ -8,9 +8,9 @@ import { globalData, selectEnvironment } from './config/environment'
 import { handOver } from './config/storage-keys'
 import { offerUpdate } from './pages/app-upload/offer'
 import { navigateToRoute } from './router/router'
+import { accessStore } from './store/access'
 import { mainStore } from './store/main'
 import { emitterEvent, receiveEvent } from './utils/host-events'
-import { refreshUserInfo } from './utils/methods'
 import { MqttModule } from './utils/mqtt_module'
 import { createNetworkDetector } from './utils/network-detector'
 import { handleScanEvent } from './utils/scan-event'
@@ -32,7 +32,7 @@ export async function onLaunch() {
   markForRefresh()
   handOver.clear()
   store.updateAuthorization(host.launch.query.token)
-  if (!store.authorization) await store.restoreAuthorization()
+  if (!store.authorization) await accessStore().restore()
   selectEnvironment()
   measureScreen()
   installSwitchTabInterceptor()
@@ -43,7 +43,7 @@ export async function onLaunch() {
 async function startServices() {
   const store = mainStore()
   createNetworkDetector(switchToLanMode, switchToWanMode).startDetection()
-  await refreshUserInfo()
+  await store.getUserInfo()
   const { username } = store.userInfo
   const isSkipped = !!username && username === updateCheckSkipUsername
   if (!isSkipped && !globalData.lanEnv) void offerUpdate()

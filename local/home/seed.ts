@@ -1,4 +1,4 @@
-import { familyRoleList } from '../../apps/__UNI__7QX4KT2/config/labels'
+import { familyRoleList } from '../../apps/__UNI__7QX4KT2/config/roles'
 import type { DeviceType, DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
 import { backlight, dataPoints } from './data-points'
 import { camera, catalogue, fullScreen, looks } from './products'

@@ -1,42 +1,67 @@
 import { storage } from '@platform/storage'
 import type { SubDeviceEntry } from '../store/types'
 
-/** What one page leaves in storage for the next; the page that reads a value removes it. */
-export interface HandOver {
+const value = <Type>() => undefined as Type
+
+/**
+ * What one page leaves in storage for the next, with the kind of value; the page that reads a value removes it.
+ * A page that writes or reads an `unknown` one gives it its type here.
+ */
+const handOvers = {
   /** The gateway, concentrator or central control screen whose page the next device page returns to. */
-  isGetwayId: string
-  isConcentratorId: string
-  centerControl: string
+  isGetwayId: value<string>(),
+  isConcentratorId: value<string>(),
+  centerControl: value<string>(),
   /** A gateway's devices before the user went to add one. */
-  getwayDetailStorage: SubDeviceEntry[]
+  getwayDetailStorage: value<SubDeviceEntry[]>(),
+
   /** The home tab opened the page and gets the user back. */
-  familyFlag: boolean
-  roomFlag: boolean
-  isIndexClick: boolean
+  familyFlag: value<boolean>(),
+  roomFlag: value<boolean>(),
+  isIndexClick: value<boolean>(),
   /** The scene tab opened the family list. */
-  sceneFlag: boolean
-  temperatureDate: unknown
-  currMultifunctionData: unknown
-  relayRadioValue: unknown
+  sceneFlag: value<boolean>(),
+
+  /** The key or channel that a panel opened a page for. */
+  currMultifunctionData: value<unknown>(),
+  temperatureDate: value<unknown>(),
+  /** The camera whose information page opens. */
+  ipcDeviceInfo: value<unknown>(),
+  /** What the power-on editor chose. */
+  relayRadioValue: value<unknown>(),
+
+  /** The scene editor's open chooser while one of its item pages shows. */
+  chooseListStorage: value<unknown>(),
+  /** The scene key that the scene editor returns to. */
+  multSwitchStorageData: value<{ deviceId: string }>(),
+  multStorageData: value<{ deviceId: string }>(),
+  /** The list of invalid scenes opened the scene editor. */
+  loseEffectiveScene: value<boolean>(),
+  /** Name of a default scene that is about to be edited. */
+  defaultName: value<string>(),
+  /** The group control that is edited, and the one that runs. */
+  groupControlData: value<unknown>(),
+  controlGroupDatas: value<unknown>(),
+
+  /** A timer on its way through list, editor, switch page and conflict page. */
+  timingTypeData: value<unknown>(),
+  timingEditData: value<unknown>(),
+  curTypeDataStorage: value<unknown>(),
+  timingSwitchList: value<unknown>(),
+  curExecuteData: value<unknown>(),
+  curRadioValue: value<unknown>(),
+  conflictListStorage: value<unknown>(),
+  addTimingData: value<unknown>(),
+  curCountDownData: value<unknown>(),
 }
 
+type HandOver = typeof handOvers
+type Key = keyof HandOver
+
 export const handOver = {
-  get: <K extends keyof HandOver>(key: K) => storage.get<HandOver[K]>(key),
-  set: <K extends keyof HandOver>(key: K, value: HandOver[K]) => storage.set(key, value),
-  remove: (...keys: (keyof HandOver)[]) => keys.forEach(storage.remove),
+  get: <K extends Key>(key: K) => storage.get<HandOver[K]>(key),
+  set: <K extends Key>(key: K, value: HandOver[K]) => storage.set(key, value),
+  remove: (...keys: Key[]) => keys.forEach(storage.remove),
   /** Nothing is handed from one run of the application to the next. */
-  clear: () =>
-    handOver.remove(
-      'isGetwayId',
-      'isConcentratorId',
-      'centerControl',
-      'getwayDetailStorage',
-      'familyFlag',
-      'roomFlag',
-      'isIndexClick',
-      'sceneFlag',
-      'temperatureDate',
-      'currMultifunctionData',
-      'relayRadioValue',
-    ),
+  clear: () => Object.keys(handOvers).forEach(storage.remove),
 }

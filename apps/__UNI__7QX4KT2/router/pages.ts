@@ -56,23 +56,40 @@ const directories: [directory: string, pages: string][] = [
   ['detail', 'test'],
 ]
 
-const withPullDown = new Set(
-  [
-    'index/index scene/index scene/log message/message detail/detail detail/getway-detail',
-    'detail/concentrator-detail detail/talk-call scene/lose-effective-scene community/community',
-    'tripartite-platform/tripartite-platform tripartite-platform/trip-plat-account-authorization',
-    'tripartite-platform/thrip-plat-statement web-view/web-view',
-  ]
-    .join(' ')
-    .split(' '),
+const some = (...lines: string[]) => new Set(lines.join(' ').split(' '))
+
+const withPullDown = some(
+  'index/index scene/index scene/log message/message detail/detail detail/getway-detail',
+  'detail/concentrator-detail detail/talk-call scene/lose-effective-scene community/community',
+  'tripartite-platform/tripartite-platform tripartite-platform/trip-plat-account-authorization',
+  'tripartite-platform/thrip-plat-statement web-view/web-view',
 )
 
+/** Pages that change what belongs to the family: its members who only use it don't get there. */
+const forManagers = some(
+  'more-detail/more-detail more-detail/init-storage more-detail/device-info more-detail/device-signal',
+  'device-setting/setting-index device-setting/setting-edit device/setup device/sensor-light',
+  'device/scene-switch device/multifunction-switch device/temperature-panel-page',
+  'device/nonIntegrated-cirtain-panel-page device/device-replace device/breakdown-getway',
+  'control-association/control-association control-association/association-device',
+  'control-association/association-switch group-page/group-page hw-device/hw-device',
+  'scene/create scene/create-edit scene/lose-effective-scene scene-group-control/group-control-index',
+  'scene-group-control/group-control scene-group-control/group-control-type',
+  'scene-group-control/group-control-item',
+)
+
+export interface HomePageSpec extends PageSpec {
+  /** Only who manages the current family may open it. */
+  manage: boolean
+}
+
 /** Every page of the application. All draw their own header. */
-export const pagesConfig: PageSpec[] = directories.flatMap(([directory, pages]) =>
+export const pagesConfig: HomePageSpec[] = directories.flatMap(([directory, pages]) =>
   pages.split(' ').map(page => ({
     path: `pages/${directory}/${page}`,
     ownBar: true,
     pullDown: withPullDown.has(`${directory}/${page}`),
+    manage: forManagers.has(`${directory}/${page}`),
   })),
 )
 

@@ -1,11 +1,13 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pageStack, setPageTable, start } from '@platform/navigation'
+import { hideToast, shownToast } from '@platform/toast'
 import { mainStore } from '../store/main'
 import { homeTab, pagesConfig, tabBar } from './pages'
 import { buildRouteOptions, navigateToRoute, redirectToRoute, routeMap } from './router'
 
 beforeEach(() => {
+  hideToast()
   vi.spyOn(console, 'error').mockReturnValue()
   setActivePinia(createPinia())
   setPageTable({ pages: pagesConfig, tabs: tabBar.map(({ path }) => path), component: () => ({}) })
@@ -34,4 +36,16 @@ test.each(['', 'nowhere'])('the target "%s" leaves the page as it is, but is rem
   expect(pageStack()).toHaveLength(1)
   expect(success).not.toHaveBeenCalled()
   expect(mainStore().pageOption).toEqual({ target, query: { from: 'a' } })
+})
+
+test.each([
+  ['ROLE_OWNER', true],
+  ['ROLE_ADMIN', true],
+  ['GENERAL_USER', false],
+  [undefined, false],
+])('settings open for %s: %s', (roleCode, isOpen) => {
+  mainStore().curRoleData = { roleCode }
+  navigateToRoute('more-detail')
+  expect(pageStack()).toHaveLength(isOpen ? 2 : 1)
+  expect(shownToast.value === undefined).toBe(isOpen)
 })

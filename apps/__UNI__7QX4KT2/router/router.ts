@@ -1,6 +1,7 @@
 import { log } from '@platform/log'
 import { open, replace, switchTab } from '@platform/navigation'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
+import { toast } from '@platform/toast'
 import { mainStore } from '../store/main'
 import { homeTab, pagesConfig } from './pages'
 
@@ -22,10 +23,18 @@ export function buildRouteOptions(
 
 type Target = Parameters<typeof buildRouteOptions>
 
-/** Opens a page on top of the present one, by its route key. */
-export const navigateToRoute = (...target: Target) => follow(open, buildRouteOptions(...target))
+const managedRoutes = new Set(pagesConfig.filter(({ manage }) => manage).map(({ path }) => `/${path}`))
+
+function move(by: typeof open, target: Target) {
+  const isManaged = managedRoutes.has(routeMap.get(target[0]) ?? '')
+  if (isManaged && !mainStore().canManage) toast('仅家庭所有者和管理员可以操作')
+  else follow(by, buildRouteOptions(...target))
+}
+
+/** Opens a page on top of the present one, by its route key. Who may not open it is told so. */
+export const navigateToRoute = (...target: Target) => move(open, target)
 
 /** Opens a page in place of the present one; the usual way of moving. */
-export const redirectToRoute = (...target: Target) => follow(replace, buildRouteOptions(...target))
+export const redirectToRoute = (...target: Target) => move(replace, target)
 
 export const switchToHome = () => switchTab(homeTab)

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { copy } from '@platform/json'
 import { secrets } from '@platform/secrets'
 import { storage } from '@platform/storage'
+import { accessStore } from './access'
 import { mainStore } from './main'
 import type { SpaceDeviceDetailVO, SpaceDeviceItem } from './types'
 
@@ -31,7 +32,7 @@ test('the state outlives the run, and the token only in the protected store', as
 
   const store = nextRun()
   store.getStorageLoaction()
-  await store.restoreAuthorization()
+  await accessStore().restore()
   expect(store.curFamilyData.spaceId).toBe('8')
   expect(store.authorization).toBe('Bearer s3cret')
 })
@@ -44,9 +45,21 @@ test('a record of an older version still gives its token; one of this launch win
   store.updateAuthorization('')
   expect(store.authorization).toBe('Bearer old')
   store.updateAuthorization('new')
-  await store.restoreAuthorization()
+  await accessStore().restore()
   expect(store.authorization).toBe('Bearer new')
 })
+
+test.each(['{', 'null', '{"curFamilyData":null,"localdeviceDetail":null}', '{"localdeviceDetail":{"5":null}}'])(
+  'the saved state %s leaves the application as new',
+  async text => {
+    vi.spyOn(console, 'error').mockReturnValue()
+    const fresh = copy(mainStore().$state)
+    localStorage.setItem('storageLocation', text)
+    const store = nextRun()
+    store.getStorageLoaction()
+    expect(store.$state).toEqual(fresh)
+  },
+)
 
 const answer = (deviceId: string): SpaceDeviceDetailVO => ({
   roomName: '客厅',

@@ -1,11 +1,11 @@
 import { defineStore } from 'pinia'
 import { copy } from '@platform/json'
 import { logError } from '@platform/log'
-import { secrets } from '@platform/secrets'
 import { storage } from '@platform/storage'
 import { getProductCommonConfig, getUserBaseInfo } from '../api/account'
 import { defaultCategoryCodeList, type ProductCatalogueEntry } from '../config/catalogue'
-import { familyRoleList } from '../config/labels'
+import { canManage } from '../config/roles'
+import { accessStore } from './access'
 import type {
   CurrentDeviceDetail,
   DataPoint,
@@ -36,12 +36,9 @@ export const emptySceneData: SceneRecord = {
   actionList: [],
 }
 
-const plainMember = familyRoleList.find(({ roleCode }) => roleCode === 'GENERAL_USER')!
-
 const isEmpty = (record?: object | null) => !record || Object.keys(record).length === 0
 
 const initialState = () => ({
-  authorization: '',
   /** What a page's header takes from the top of the screen, in units of which the screen is 750 wide. */
   statusBarHeight: 0,
   rpxCoefficient: 1,
@@ -107,18 +104,24 @@ export function toVirtualGroupDetail(group: GroupRecord): VirtualGroupDetail {
 const mapEntries = <From, To>(map: Record<string, From>, turn: (entry: From) => To) =>
   Object.fromEntries(Object.entries(map).map(([id, entry]) => [id, turn(entry)]))
 
+const withoutNull = (record: object) =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null))
+
+type SavedState = Partial<ReturnType<typeof initialState>> & { authorization?: string }
+
 let userRequest: ReturnType<typeof getUserBaseInfo> | undefined
 
 /** The home app's shared state. Pages read its fields and change them only through its actions. */
 export const mainStore = defineStore('main', {
   state: initialState,
   getters: {
-    /** Plain members use the devices of a family; the others also manage them. */
-    isManager: state => state.curRoleData.roleCode !== 'GENERAL_USER',
+    authorization: () => accessStore().authorization,
+    /** The user may add, rename, set up and remove what belongs to the current family. */
+    canManage: state => canManage(state.curRoleData),
   },
   actions: {
     updateAuthorization(token?: string) {
-      if (token) this.authorization = `Bearer ${token}`
+      accessStore().updateAuthorization(token)
     },
     setStatusBarHeight(value: number) {
       this.statusBarHeight = Number(value)
@@ -146,7 +149,7 @@ export const mainStore = defineStore('main', {
     setCurFamilyData(family: MaybeEmpty<SpaceRecord>) {
       if (family.spaceId !== this.curFamilyData.spaceId) {
         this.curAllDeviceData = []
-        this.curRoleData = copy(plainMember)
+        this.curRoleData = {}
       }
       this.curFamilyData = { ...family }
     },
@@ -241,43 +244,40 @@ export const mainStore = defineStore('main', {
       })
     },
     /**
-     * Saves the state for the next launch; the access token goes to the protected store. A browser keeps only a
-     * few million characters: of the kept devices and groups only the cloud's answers are saved.
+     * Saves the state for the next launch. A browser keeps only a few million characters: of the kept devices and
+     * groups only the cloud's answers are saved.
      */
     async setStorageLoaction() {
-      const { authorization, ...state } = this.$state
-      const keeping = authorization
-        ? secrets.set('authorization', authorization)
-        : secrets.remove('authorization')
+      const keeping = accessStore().keep()
+      const { localdeviceDetail, localGroupdeviceDetail } = this
       storage.set('storageLocation', {
-        ...state,
+        ...this.$state,
         localdeviceDetail: mapEntries(
-          state.localdeviceDetail,
+          localdeviceDetail,
           ({ roomId, roomName, deviceDetail }): SpaceDeviceDetailVO => ({ roomId, roomName, deviceDetail }),
         ),
-        localGroupdeviceDetail: mapEntries(state.localGroupdeviceDetail, ({ deviceDetail }) => ({
-          deviceDetail,
-        })),
+        localGroupdeviceDetail: mapEntries(localGroupdeviceDetail, ({ deviceDetail }) => ({ deviceDetail })),
       })
       await keeping
     },
+    /** Takes up the state of the last run; one that can't be used leaves the application as new. */
     getStorageLoaction() {
-      const saved = storage.get('storageLocation')
-      if (!saved) return
-      const { localdeviceDetail = {}, localGroupdeviceDetail = {} } = saved as ReturnType<typeof initialState>
-      this.$patch(state =>
-        Object.assign(state, saved, {
+      try {
+        const { authorization, ...saved } = withoutNull(storage.get('storageLocation') ?? {}) as SavedState
+        const { localdeviceDetail = {}, localGroupdeviceDetail = {} } = saved
+        const restored = {
+          ...saved,
           localdeviceDetail: mapEntries(localdeviceDetail, toCurrentDeviceDetail),
           localGroupdeviceDetail: mapEntries(localGroupdeviceDetail, ({ deviceDetail }) =>
             toVirtualGroupDetail(deviceDetail),
           ),
-        }),
-      )
-    },
-    /** The token of the last run, for a launch that brings none. */
-    async restoreAuthorization() {
-      const kept = await secrets.get('authorization').catch(logError)
-      if (kept && !this.authorization) this.authorization = kept
+        }
+        this.$patch(state => Object.assign(state, restored))
+        // Versions before the protected store kept the token here.
+        if (authorization) accessStore().authorization = authorization
+      } catch (error) {
+        logError('The saved state is unusable', error)
+      }
     },
     /** Forgets the user; what belongs to the application itself stays. */
     setInitMainStore() {
@@ -293,7 +293,8 @@ export const mainStore = defineStore('main', {
       )
       storage.set('toRefresh', true)
       storage.remove('storageLocation')
-      return secrets.remove('authorization')
+      accessStore().$reset()
+      return accessStore().keep()
     },
   },
 })

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { host } from '@platform/host'
 import { hideToast, shownToast } from '@platform/toast'
 import { globalData } from '../config/environment'
-import { mainStore } from '../store/main'
+import { accessStore } from '../store/access'
 import { cloudRequest } from './request'
 
 let answers: [status: number, body: unknown][]
@@ -16,7 +16,7 @@ const settle = () => vi.advanceTimersByTimeAsync(0)
 beforeEach(() => {
   vi.useFakeTimers()
   setActivePinia(createPinia())
-  mainStore().updateAuthorization('old')
+  accessStore().updateAuthorization('old')
   Object.assign(globalData, { baseHostUrl: 'https://cloud.test', lanEnv: false })
   hideToast()
   answers = []
@@ -52,11 +52,11 @@ test('in LAN mode nothing leaves the phone', async () => {
 })
 
 test('a request that is early waits for the token', async () => {
-  mainStore().authorization = ''
+  accessStore().$reset()
   const result = cloudRequest({ url: '/a' })
   await vi.advanceTimersByTimeAsync(499)
   expect(sent).toEqual([])
-  mainStore().updateAuthorization('new')
+  accessStore().updateAuthorization('new')
   await vi.advanceTimersByTimeAsync(1)
   expect(await result).toMatchObject({ success: true })
   expect(sent[0]!.token).toBe('Bearer new')
@@ -90,5 +90,5 @@ test.each(['', 'no token', '{"token":""}'])('the answer %j of the host changes n
   giveToken(answer)
   await settle()
   expect(sent).toHaveLength(1)
-  expect(mainStore().authorization).toBe('Bearer old')
+  expect(accessStore().authorization).toBe('Bearer old')
 })

@@ -3,7 +3,7 @@ import { tryParseJson } from '@platform/json'
 import { logError } from '@platform/log'
 import { toast } from '@platform/toast'
 import { globalData } from '../config/environment'
-import { mainStore } from '../store/main'
+import { accessStore } from '../store/access'
 import { emitterTokenEvent } from './host-events'
 import { sleep } from './methods'
 
@@ -56,7 +56,7 @@ function renewToken(): Promise<boolean> {
   const { promise, resolve } = deferred<boolean>()
   emitterTokenEvent({}, answer => {
     const token = tryParseJson<{ token?: string }>(answer)?.token
-    mainStore().updateAuthorization(token)
+    accessStore().updateAuthorization(token)
     resolve(!!token)
   })
   const timer = setTimeout(() => resolve(false), tokenWait)
@@ -79,7 +79,7 @@ async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestRe
   const answer = await http({
     url: globalData.baseHostUrl + url,
     method,
-    headers: { Authorization: mainStore().authorization },
+    headers: { Authorization: accessStore().authorization },
     query: { ...params, ...(isGet && (data as object)) },
     body: isGet ? undefined : data,
     responseType,
@@ -103,6 +103,6 @@ async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestRe
 /** The one way to the home cloud. Never rejects. In LAN mode nothing leaves the phone. */
 export async function cloudRequest<T = any>(request: CloudRequest): Promise<RequestResult<T>> {
   if (globalData.lanEnv) return makeResult<T>('中断')
-  if (!mainStore().authorization) await sleep(500)
+  if (!accessStore().authorization) await sleep(500)
   return send(request, true)
 }

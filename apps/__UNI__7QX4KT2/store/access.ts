@@ -1,0 +1,25 @@
+import { defineStore } from 'pinia'
+import { logError } from '@platform/log'
+import { secrets } from '@platform/secrets'
+
+/** The user's access to the cloud. Between two runs only the phone's protected store has it. */
+export const accessStore = defineStore('access', {
+  state: () => ({
+    /** "Bearer " and the token, as every request carries it. */
+    authorization: '',
+  }),
+  actions: {
+    updateAuthorization(token?: string) {
+      if (token) this.authorization = `Bearer ${token}`
+    },
+    /** The token of the last run, for a launch that brings none. */
+    async restore() {
+      const kept = await secrets.get('authorization').catch(logError)
+      if (kept && !this.authorization) this.authorization = kept
+    },
+    keep: () => {
+      const { authorization } = accessStore()
+      return authorization ? secrets.set('authorization', authorization) : secrets.remove('authorization')
+    },
+  },
+})
