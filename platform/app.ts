@@ -76,6 +76,7 @@ export async function startApp(app: MiniApp) {
   addEventListener('unhandledrejection', event => report(event.reason))
 
   await app.launch?.()
+  if (!host.launch.path || !start(host.launch.path)) start(app.entry, { query: host.launch.query })
   app.show?.()
   host.onVisibility(shown => {
     if (!shown) setForeground(false)
@@ -83,6 +84,5 @@ export async function startApp(app: MiniApp) {
     if (shown) setForeground(true)
   })
   listenToBack()
-  if (!host.launch.path || !start(host.launch.path)) start(app.entry, { query: host.launch.query })
   vue.mount('#app')
 }

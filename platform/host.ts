@@ -138,7 +138,7 @@ export interface NativeHost {
   launch: LaunchData
   /** Hands a named event to the host; an answer, if any, comes through `reply`. */
   sendEvent(name: string, data: unknown, reply?: (answer: unknown) => void): void
-  /** Hears every event of the host. Returns the way to stop. */
+  /** Hears every event of the host, also those from before the first receiver. Returns the way to stop. */
   onEvent(receiver: (name: string, data: unknown) => void): () => void
   /** Hears when the application comes to the foreground (true) or leaves it. */
   onVisibility(receiver: (shown: boolean) => void): () => void

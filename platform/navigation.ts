@@ -203,6 +203,11 @@ export function setForeground(shown: boolean) {
   updateVisibility()
 }
 
+/** Runs the show step of the page on top once more: what it could not load may be had now. */
+export function showAgain() {
+  for (const set of [...(topPage()?.hookSets ?? [])]) if (set.isShown) run(set, 'show')
+}
+
 /** Two taps may each ask the server first and then open the same page. */
 const sameOpeningTime = 1000
 const isSameOpening = (page: PageEntry, top = topPage()) =>

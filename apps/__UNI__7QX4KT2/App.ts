@@ -2,13 +2,15 @@ import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { tryParseJson } from '@platform/json'
 import { log, logError } from '@platform/log'
-import { guardTabs, open, pageStack, switchTab, topPage } from '@platform/navigation'
+import { guardTabs, open, pageStack, showAgain, switchTab, topPage } from '@platform/navigation'
 import { setting } from '@platform/settings'
 import { globalData, selectEnvironment } from './config/environment'
 import { handOver } from './config/storage-keys'
 import { offerUpdate } from './pages/app-upload/offer'
+import { homeTab } from './router/pages'
 import { navigateToRoute } from './router/router'
 import { accessStore } from './store/access'
+import { enterFamily } from './store/family'
 import { mainStore } from './store/main'
 import { emitterEvent, receiveEvent } from './utils/host-events'
 import { MqttModule } from './utils/mqtt_module'
@@ -45,6 +47,8 @@ async function startServices() {
   createNetworkDetector(switchToLanMode, switchToWanMode).startDetection()
   await store.getUserInfo()
   const { username } = store.userInfo
+  // The home screen enters the family when it shows.
+  if (`/${topPage()?.route}` !== homeTab) void enterFamily()
   const isSkipped = !!username && username === updateCheckSkipUsername
   if (!isSkipped && !globalData.lanEnv) void offerUpdate()
   void store.getCategoryCode()
@@ -63,15 +67,28 @@ export function onShow() {
   mainStore().getSystemMang()
   if (isListening) return
   isListening = true
-  listenPushEvent()
-  listenDeviceListEvent()
-  listenScanEvent()
   bus.on('receiveUniPushMessageEventChange', openPushedPage)
   bus.on('receiveUniDeviceEventChange', markForRefresh)
   bus.on('receiveMqttDoordellCallEmit', ({ payload }) =>
     openIncomingCall({ deviceId: payload.deviceId, ...payload.extra }),
   )
+  bus.on('accessRenewed', tryAgain)
   handleScanEvent()
+  // Last: the host may have events from before the start.
+  listenPushEvent()
+  listenDeviceListEvent()
+  listenScanEvent()
+}
+
+let nextTry: ReturnType<typeof setTimeout> | undefined
+
+/** With a new token: the broker, and what the page on top could not load. Several requests may tell of one renewal. */
+function tryAgain() {
+  clearTimeout(nextTry)
+  nextTry = setTimeout(() => {
+    MqttModule.getInstance().resume()
+    showAgain()
+  })
 }
 
 export function onHide() {

@@ -32,18 +32,19 @@ link.on('conditions', change => Object.assign(conditions, change))
 /** The phone's back key and gesture reach a page as this key. */
 link.on('back', () => document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true })))
 
-/** Tells the receivers; what comes before there is one waits for the first. */
+/** Tells the receivers; what comes before there is one waits for the first, and those that follow at once. */
 function channel<T extends unknown[]>() {
   const receivers = new Set<(...values: T) => void>()
   const early: T[] = []
+  const tell = (...values: T) => {
+    if (receivers.size) receivers.forEach(receiver => receiver(...values))
+    else early.push(values)
+  }
   return {
-    tell: (...values: T) => {
-      if (receivers.size) receivers.forEach(receiver => receiver(...values))
-      else early.push(values)
-    },
+    tell,
     hear(receiver: (...values: T) => void) {
       receivers.add(receiver)
-      early.splice(0).forEach(values => receiver(...values))
+      if (early.length) queueMicrotask(() => early.splice(0).forEach(values => tell(...values)))
       return () => void receivers.delete(receiver)
     },
   }

@@ -50,6 +50,22 @@ test('many changes of the device list cause one reload', async ({ openApp, local
   added.forEach(device => world.removeDevice(device))
 })
 
+test('what is added while a room is on screen changes its state there', async ({ openApp, local }) => {
+  const { world } = local.home
+  const page = await openApp(homeApp)
+  await page.getByRole('tab', { name: '主卧' }).tap()
+  await expect(card(page, '主卧多功能面板')).toBeVisible()
+  const { roomId } = world.device('主卧多功能面板')!
+  const added = { ...world.device('多模网关')!, deviceId: world.newId(), deviceName: '新网关', roomId }
+  world.addDevice(added)
+  await expect(card(page, '新网关')).toContainText('在线')
+  const topics = () => [...world.subscriptions.values()].flatMap(client => [...client])
+  await expect.poll(topics).toContainEqual(expect.stringContaining(added.deviceId))
+  world.setOnline(added, false)
+  await expect(card(page, '新网关')).toContainText('离线')
+  world.removeDevice(added)
+})
+
 test('another family brings its own rights, rooms and devices, even when half of the answers fail', async ({
   openApp,
   local,

@@ -19,6 +19,13 @@ function credentials() {
   return { name: userInfo.username ?? '', password: authorization.split(' ')[1] ?? '' }
 }
 
+/** The broker wants the user's name. At a first start the request for it may have failed. */
+async function isUserKnown() {
+  const store = mainStore()
+  if (!store.userInfo.username) await store.getUserInfo()
+  return Boolean(store.userInfo.username)
+}
+
 /** The connection to the broker is wanted or not, and one loop brings it there. */
 export class MqttConnection {
   state: number = states.none
@@ -125,7 +132,7 @@ export class MqttConnection {
 
   private async tryToConnect() {
     if (this.isConnected || this.state === states.failed) await this.disconnectMqtt()
-    if ((await this.initMqttClient()) && (await this.connectMqtt())) {
+    if ((await isUserKnown()) && (await this.initMqttClient()) && (await this.connectMqtt())) {
       this.connectCount = 0
       this.connected()
       return

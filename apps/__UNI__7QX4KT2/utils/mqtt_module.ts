@@ -23,9 +23,12 @@ export class MqttModule {
 
   private connection = new MqttConnection(() => {
     this.receiveMqtt()
+    this.createMqttTopic()
     new Set([...this.familyTopics, ...this.pageTopics]).forEach(topic => this.subscribe(topic))
   })
-  private familyTopics: string[] = []
+  /** Those of the family on screen, if there is one. */
+  private deviceList?: SpaceDeviceItem[]
+  private familyTopics = new Set<string>()
   private pageTopics = new Set<string>()
   private turns = new Map<string, Promise<unknown>>()
 
@@ -40,9 +43,10 @@ export class MqttModule {
     answer: (answer: ConnectionAnswer) => void = () => {},
   ) {
     const former = this.familyTopics
-    this.createMqttTopic(deviceList)
+    this.deviceList = deviceList
+    this.createMqttTopic()
     if (this.connection.isConnected) {
-      former.filter(topic => !this.isHeard(topic)).forEach(topic => this.unsubscribe(topic))
+      former.forEach(topic => this.isHeard(topic) || this.unsubscribe(topic))
       this.familyTopics.forEach(topic => this.subscribe(topic))
     }
     this.connection.open(answer)
@@ -65,7 +69,8 @@ export class MqttModule {
 
   /** For a user who logs out: nothing is heard any more. */
   disconnectMqtt() {
-    this.familyTopics = []
+    this.deviceList = undefined
+    this.createMqttTopic()
     this.pageTopics.clear()
     this.connection.close()
   }
@@ -81,17 +86,15 @@ export class MqttModule {
     })
   }
 
-  private createMqttTopic(deviceList: SpaceDeviceItem[]) {
-    const { userInfo, curFamilyData, allFamilyData } = mainStore()
-    this.familyTopics = familyTopics(deviceList, {
-      userId: userInfo.userId,
-      spaceId: curFamilyData.spaceId,
-      families: allFamilyData,
-    })
+  /** The user and the families may have become known since the last time. */
+  private createMqttTopic() {
+    const { userInfo, curFamilyData, allFamilyData: families } = mainStore()
+    const household = { userId: userInfo.userId, spaceId: curFamilyData.spaceId, families }
+    this.familyTopics = new Set(this.deviceList && familyTopics(this.deviceList, household))
   }
 
   private isHeard(topic: string) {
-    return this.pageTopics.has(topic) || this.familyTopics.includes(topic)
+    return this.pageTopics.has(topic) || this.familyTopics.has(topic)
   }
 
   private subscribe(topic: string) {

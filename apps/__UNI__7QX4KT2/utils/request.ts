@@ -1,3 +1,4 @@
+import { bus } from '@platform/bus'
 import { http, type HttpAnswer } from '@platform/http'
 import { tryParseJson } from '@platform/json'
 import { logError } from '@platform/log'
@@ -73,13 +74,19 @@ function deferred<T>() {
   return { promise, resolve }
 }
 
+/** After a renewal the request goes out once more. When that works, the page on top may load what it lacks. */
+async function sendAgain(request: CloudRequest, renewal: Promise<boolean>) {
+  if ((await renewal) && (await send(request, false)).success) bus.emit('accessRenewed')
+}
+
 async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestResult> {
   const { url, method = 'GET', data, params, responseType } = request
+  const { authorization } = accessStore()
   const isGet = method === 'GET'
   const answer = await http({
     url: globalData.baseHostUrl + url,
     method,
-    headers: { Authorization: accessStore().authorization },
+    headers: { Authorization: authorization },
     query: { ...params, ...(isGet && (data as object)) },
     body: isGet ? undefined : data,
     responseType,
@@ -87,11 +94,10 @@ async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestRe
     credentials: true,
   })
   if (answer.status === 424 && mayRenew) {
-    // The caller gets its failure now; the request goes out once more as soon as there is a new token.
+    // The caller gets its failure now. Another request may have brought the new token meanwhile.
+    const isRenewed = authorization !== accessStore().authorization
     try {
-      renewToken().then(isNew => {
-        if (isNew) void send(request, false)
-      })
+      void sendAgain(request, isRenewed ? Promise.resolve(true) : renewToken())
     } catch (error) {
       logError('The host takes no token request', error)
       return send(request, false)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { defaultCategoryCodeList } from '../../config/catalogue'
 import type { SpaceDeviceItem } from '../../store/types'
-import { applyStates, cardTarget, stateText, updateCards } from './cards'
+import { applyStates, cardTarget, stateText, updateCards, withRoom } from './cards'
 
 const device = (fields: Partial<SpaceDeviceItem>) =>
   ({ deviceId: '1', deviceName: '', deviceType: '1', productId: '', ...fields }) as SpaceDeviceItem
@@ -31,4 +31,14 @@ test('devices that the answer leaves out are offline; groups have no state', () 
   ]
   applyStates(cards, new Map([['1', 'online']]))
   expect(cards.map(stateText)).toEqual(['在线', '离线', ''])
+})
+
+test('a room’s own list changes only what stands in that room', () => {
+  const all = ['1', '2', '3'].map(deviceId => device({ deviceId, roomId: deviceId === '1' ? '8' : '9' }))
+  const list = [
+    device({ deviceId: '4', roomId: '9' }),
+    device({ deviceId: '3', roomId: '9', deviceName: 'b' }),
+  ]
+  const names = withRoom(all, '9', list).map(({ deviceId, deviceName }) => deviceId + deviceName)
+  expect(names).toEqual(['1', '3b', '4'])
 })

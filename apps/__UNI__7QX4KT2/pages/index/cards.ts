@@ -29,3 +29,14 @@ export function updateCards(shown: SpaceDeviceItem[], list: SpaceDeviceItem[]): 
 export function applyStates(cards: SpaceDeviceItem[], states: Map<string, OnlineState>) {
   for (const card of cards.filter(isDevice)) card.state = states.get(card.deviceId) ?? 'offline'
 }
+
+/** The devices of the family after one of its rooms has told what is in it. */
+export function withRoom(all: SpaceDeviceItem[], roomId: string, list: SpaceDeviceItem[]) {
+  const told = new Map(list.map(device => [device.deviceId, device]))
+  const stay = all.filter(device => told.has(device.deviceId) || String(device.roomId) !== roomId)
+  const known = new Set(stay.map(({ deviceId }) => deviceId))
+  return [
+    ...stay.map(device => told.get(device.deviceId) ?? device),
+    ...list.filter(({ deviceId }) => !known.has(deviceId)),
+  ]
+}

@@ -6,15 +6,16 @@ import { storage } from '@platform/storage'
 import { dataOf } from '../../api/call'
 import { getDetailLists, getDeviceStates, getNewIcons } from '../../api/device'
 import { getSceneList } from '../../api/scene'
-import { getDeviceAndGroupList, getRoomList, getSpaceRole, requestSpaceList } from '../../api/space'
+import { getDeviceAndGroupList, getRoomList } from '../../api/space'
 import { globalData } from '../../config/environment'
+import { currentAmong, loadFamilies, loadRole } from '../../store/family'
 import { mainStore } from '../../store/main'
 import type { OnlineState, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../../store/types'
 import { emitterThirdSdkInitEvent } from '../../utils/host-events'
 import { pictureUpdate } from '../../utils/local-image'
 import { sleep } from '../../utils/methods'
 import { MqttModule } from '../../utils/mqtt_module'
-import { applyStates, isDevice, updateCards } from './cards'
+import { applyStates, isDevice, updateCards, withRoom } from './cards'
 import { useHomeLan } from './home-lan'
 
 /** Pages that the user comes back from may still be marking what they changed. */
@@ -91,16 +92,10 @@ export function useHome() {
     if (!storage.get('toRefresh')) return refreshStates()
     store.getRefresh(false)
     let isAnswered = true
-    if (!globalData.lanEnv) {
-      if (!store.userInfo.userId) await store.getUserInfo()
-      const { success, data } = await requestSpaceList({ userId: store.userInfo.userId })
-      families.value = success ? (data ?? []) : store.allFamilyData
-      store.getAllFamilyData(families.value)
-      if (!success) store.getRefresh(true)
-      isAnswered = success
-    }
-    const { spaceId } = store.curFamilyData
-    const family = families.value.find(entry => entry.spaceId === spaceId) ?? families.value[0]
+    if (!globalData.lanEnv) ({ families: families.value, isAnswered } = await loadFamilies())
+    const family = currentAmong(families.value)
+    // Whatever is missing is asked for when the page shows again.
+    if (!isAnswered || !family) store.getRefresh(true)
     if (family) return loadFamily(family)
     store.setCurFamilyData({})
     rooms.value = []
@@ -127,12 +122,13 @@ export function useHome() {
       cards.value = []
       listState.value = 'waiting'
     }
-    const [, roomList] = await Promise.all([
+    const [, roomList, isRoleKnown] = await Promise.all([
       loadCards(isOther),
       dataOf(getRoomList({ spaceId })),
-      getSpaceRole(spaceId).then(role => isLatest() && store.getCurRoleData(role)),
+      loadRole(),
     ])
     if (!isLatest() || globalData.lanEnv) return
+    if (!roomList || !isRoleKnown) store.getRefresh(true)
     if (roomList) rooms.value = [everywhere, ...roomList]
     else if (isOther) rooms.value = []
     const isRoomGone = roomList && !rooms.value.some(room => String(room.roomId) === selectedRoom.value)
@@ -159,7 +155,7 @@ export function useHome() {
     if (!isLatest() || globalData.lanEnv) return
     listState.value = success ? 'listed' : 'failed'
     if (!success) store.getRefresh(true)
-    else if (roomId === '0') store.getAllDeviceList(data)
+    else store.getAllDeviceList(roomId === '0' ? data : withRoom(store.curAllDeviceData, roomId, data ?? []))
     if (success || isOther) show((success && data) || [])
   }
 
@@ -184,7 +180,9 @@ export function useHome() {
     if (globalData.lanEnv) return showLanCards()
     listState.value = 'waiting'
     if (!isSelected) showKept()
+    const known = new Set(store.curAllDeviceData.map(({ deviceId }) => deviceId))
     await loadCards(true)
+    if (cards.value.some(({ deviceId }) => !known.has(deviceId))) follow()
   }
 
   async function chooseFamily(family: SpaceRecord) {

@@ -1,0 +1,62 @@
+import type { Route } from '@playwright/test'
+import { expect, homeApp, test } from '../fixtures'
+import { card } from './steps'
+
+test('a push that arrives while the application starts opens its page above the home screen', async ({
+  openApp,
+  local,
+}) => {
+  void local.phone.send('event_uni_push', JSON.stringify({ content: { type: 'notice' } }))
+  const page = await openApp(homeApp)
+  await expect(page.locator('[data-route="pages/message/message"]')).toBeVisible()
+  await local.phone.pressBack()
+  await expect(card(page, '客厅开关')).toContainText('在线')
+})
+
+test('the broker knows the user, also when the first request for the user has failed', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  local.faults.add({ path: '/app/appuser/base-info', status: 500, times: 1 })
+  await openApp(homeApp)
+  await expect.poll(local.home.broker.clients).toEqual([expect.stringMatching(/^1\d{10}_/)])
+  await expect
+    .poll(() => [...local.home.world.subscriptions.values()].flatMap(topics => [...topics]))
+    .toContainEqual(expect.stringMatching(/^\/smart-home-space\/\d+\/unshare\/space$/))
+  expect(problems.splice(0)).toHaveLength(1)
+})
+
+test('with an expired token the home screen fills as soon as the host has renewed it', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const expire = (route: Route) => {
+    local.home.world.expireTokens()
+    return route.continue()
+  }
+  await page.route('**/*.js', expire, { times: 1 })
+  await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toContainText('在线')
+  await expect(page.getByRole('tab', { name: '主卧' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '添加' })).toBeVisible()
+  await expect.poll(local.home.broker.clients).toHaveLength(1)
+  expect(problems.splice(0).filter(problem => !problem.includes('424'))).toEqual([])
+})
+
+test('who has no family is asked for one first, and sees it at the next show', async ({ openApp, local }) => {
+  const { families } = local.home.world
+  const membership = families.map(family => ({ family, members: family.members }))
+  families.forEach(family => (family.members = {}))
+  const page = await openApp(homeApp)
+  await page.getByRole('button', { name: '添加', exact: true }).tap()
+  await expect(page.getByText('请先创建家庭')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).tap()
+
+  membership.forEach(({ family, members }) => (family.members = members))
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
+  await expect(card(page, '客厅开关')).toBeVisible()
+})
