@@ -49,17 +49,19 @@ test('a record of an older version still gives its token; one of this launch win
   expect(store.authorization).toBe('Bearer new')
 })
 
-test.each(['{', 'null', '{"curFamilyData":null,"localdeviceDetail":null}', '{"localdeviceDetail":{"5":null}}'])(
-  'the saved state %s leaves the application as new',
-  async text => {
-    vi.spyOn(console, 'error').mockReturnValue()
-    const fresh = copy(mainStore().$state)
-    localStorage.setItem('storageLocation', text)
-    const store = nextRun()
-    store.getStorageLoaction()
-    expect(store.$state).toEqual(fresh)
-  },
-)
+test.each([
+  '{',
+  'null',
+  '{"curFamilyData":null,"localdeviceDetail":null}',
+  '{"localdeviceDetail":{"5":null}}',
+])('the saved state %s leaves the application as new', async text => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const fresh = copy(mainStore().$state)
+  localStorage.setItem('storageLocation', text)
+  const store = nextRun()
+  store.getStorageLoaction()
+  expect(store.$state).toEqual(fresh)
+})
 
 const answer = (deviceId: string): SpaceDeviceDetailVO => ({
   roomName: '客厅',
