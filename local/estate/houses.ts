@@ -28,6 +28,14 @@ const units = withIds(
   buildings.flatMap(building => building.project.units.map(name => ({ building, name }))),
 )
 
+/** A house's code begins with that of its unit, by which its door stations are known. */
+const unitCode = ({ id }: { id: string }) => id.slice(-4)
+
+export const unitsOf = (project: Project) =>
+  units
+    .filter(({ building }) => building.project === project)
+    .map(unit => ({ code: unitCode(unit), name: unit.building.name + unit.name }))
+
 const doorsOf = ({ floors, doors }: Project) => floors.flatMap(floor => doors.map(door => `${floor}${door}`))
 
 export const houses: House[] = units
@@ -39,7 +47,7 @@ export const houses: House[] = units
     buildingName: unit.building.name,
     unitName: unit.name,
     houseName,
-    houseCode: `${unit.id.slice(-4)}${houseName.padStart(4, '0')}`,
+    houseCode: unitCode(unit) + houseName.padStart(4, '0'),
     name: unit.building.name + unit.name + houseName,
   }))
 

@@ -16,6 +16,16 @@ const kinds = [
   'unit',
   'relation',
   'face',
+  'notice',
+  'visit',
+  'park',
+  'place',
+  'rule',
+  'car',
+  'renovation',
+  'complaint',
+  'bill',
+  'check',
 ] as const
 
 /** Ids of the estate have 19 digits, more than a number can hold, and travel as texts. */

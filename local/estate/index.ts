@@ -1,30 +1,50 @@
 import type { FastifyInstance } from 'fastify'
 import type { Phone } from '../handset'
-import { decorationServices } from './decoration'
+import { accountServices } from './accounts'
+import { billServices, seedBills } from './bills'
+import { checkServices, seedChecks } from './checks'
+import { complaintServices, seedComplaints } from './complaints'
+import { decorationServices, seedDecorations } from './decorations'
 import { deviceServices } from './devices'
 import { Faces, faceServices } from './faces'
 import files, { type StoredFile } from './files'
+import { householdServices } from './household'
 import { houseServices } from './houses'
+import { intercomServices } from './intercom'
 import { createLauncher } from './launch'
+import { maintenanceServices, seedMaintenance } from './maintenance'
+import { noticeServices, seedNotices } from './notices'
+import { parkingServices, seedCars } from './parking'
 import { patrolServices } from './patrols'
 import { paymentChannel, Payments, paymentServices } from './payment'
 import { projectServices } from './projects'
-import { relationServices, seedRelations } from './relations'
+import { seedRelations } from './relations'
+import { releaseServices } from './release'
 import { seedOrders } from './seed'
 import { serve, useEnvelope } from './services'
 import { serviceTypeServices } from './service-types'
 import { staffServices } from './staff'
+import { seedVisits, visitServices } from './visits'
 import { workOrderServices } from './work-orders'
 
 /** One estate with everything that can change in it. */
 export function createEstate() {
   const payments = new Payments()
+  const orders = seedOrders(payments)
   const faces = new Faces()
   return {
     ...createLauncher(),
-    orders: seedOrders(payments),
+    orders,
     payments,
+    maintenance: seedMaintenance(orders),
+    checks: seedChecks(orders),
     relations: seedRelations(),
+    visits: seedVisits(),
+    cars: seedCars(),
+    decorations: seedDecorations(),
+    complaints: seedComplaints(),
+    bills: seedBills(),
+    notices: seedNotices(),
     faces,
     happenings: {
       'Pay the fee that is being collected': () => void payments.pay(),
@@ -40,12 +60,22 @@ export function createEstate() {
 export type Estate = ReturnType<typeof createEstate>
 
 /** Every service of the estate; a new feature adds its table here. */
-const services = {
+export const services = {
   ...projectServices,
   ...houseServices,
-  ...relationServices,
+  ...householdServices,
+  ...accountServices,
   ...faceServices,
+  ...intercomServices,
+  ...visitServices,
+  ...parkingServices,
   ...decorationServices,
+  ...releaseServices,
+  ...complaintServices,
+  ...billServices,
+  ...noticeServices,
+  ...maintenanceServices,
+  ...checkServices,
   ...staffServices,
   ...serviceTypeServices,
   ...deviceServices,

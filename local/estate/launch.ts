@@ -11,6 +11,12 @@ export interface Session {
   isExpired?: boolean
 }
 
+/** What the application and the estate share to sign requests. */
+export interface Signing {
+  key: string
+  prefix: string
+}
+
 interface LaunchRecord {
   id: string
   label: string
@@ -84,27 +90,28 @@ function staffLaunch(person: Person, token: string): LaunchData {
 }
 
 /** The host's side of the application: who can start it and with what, each with a credential of this run. */
-export function createLauncher(): Launcher & { sessions: Map<string, Session> } {
+export function createLauncher(): Launcher & { sessions: Map<string, Session>; signing: Signing } {
   const sessions = new Map<string, Session>()
-  const signingKey = randomBytes(8).toString('hex')
-  const launches = new Map(
+  const signing = { key: randomBytes(8).toString('hex'), prefix: 'app&' }
+  const launches = new Map<string, () => LaunchData>(
     records.map(({ id, name, isExpired }) => {
       const person = personNamed(name)
       const token = person.post ? randomBytes(24).toString('base64') : randomUUID()
       sessions.set(person.post ? token : `Bearer ${token}`, { person, isExpired })
-      return [id, person.post ? staffLaunch(person, token) : ownerLaunch(person, token)]
+      return [id, () => (person.post ? staffLaunch(person, token) : ownerLaunch(person, token))]
     }),
   )
-  launches.set('nobody', { query: {}, extraData: { env: 'develop' } })
+  launches.set('nobody', () => ({ query: {}, extraData: { env: 'develop' } }))
   return {
     sessions,
+    signing,
     users: [
       ...records.map(({ id, label }) => ({ id, label })),
       { id: 'nobody', label: 'Nobody: developer menu' },
     ],
     pages: pageTable.map(({ path }) => path.split('/').pop()!),
     launch(user, page) {
-      const launch = launches.get(user)
+      const launch = launches.get(user)?.()
       if (!launch) throw new Error(`Nobody can start the application as "${user}"`)
       if (!page) return launch
       const [target, text] = page.split('?')
@@ -115,8 +122,8 @@ export function createLauncher(): Launcher & { sessions: Map<string, Session> } 
       ESTATE_ENVIRONMENT: 'develop',
       ESTATE_DEVELOP_HOST: `${origin}/cloud/estate`,
       ESTATE_FILES_HOST: `${origin}/cloud/estate/files`,
-      ESTATE_SIGNING_KEY: signingKey,
-      ESTATE_SIGNING_PREFIX: 'app&',
+      ESTATE_SIGNING_KEY: signing.key,
+      ESTATE_SIGNING_PREFIX: signing.prefix,
     }),
     answer(event) {
       if (event !== 'event_select_house') return

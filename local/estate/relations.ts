@@ -2,8 +2,8 @@ import { checkCharacter } from '../../apps/__UNI__3RW8PZ5/common/resident-id'
 import { houseNamed, houses, type House } from './houses'
 import { day, makeId, timeText } from './ids'
 import { personNamed, residents, staff } from './people'
-import { largeProject, projectOf } from './projects'
-import { page, type Call, type Services } from './services'
+import { largeProject } from './projects'
+import type { Call } from './services'
 import { givenNames } from './tables/people'
 import { householdRows } from './tables/places'
 
@@ -44,19 +44,20 @@ function credentialNumber(index: number) {
 
 type Draft = Partial<Relation> & Pick<Relation, 'personId' | 'personName' | 'telephone' | 'createBy'>
 
+let registrations = 0
+
 /** Adds a registration with all that the estate knows of one. */
 export function register(relations: Relation[], house: House, draft: Draft): Relation {
   const now = Date.now()
-  const index = relations.length
   const relation: Relation = {
-    relaId: makeId('relation', index + 1),
+    relaId: makeId('relation', ++registrations),
     ...houseFields(house),
     householdType: '1',
     auditStatus: '1',
     createTime: timeText(now),
-    gender: (index % 2) + 1,
+    gender: (registrations % 2) + 1,
     credentialType: '111',
-    credentialNo: credentialNumber(index),
+    credentialNo: credentialNumber(registrations),
     effTime: timeText(now),
     checkInTime: timeText(now),
     expTime: foreverTime,
@@ -108,46 +109,9 @@ export function seedRelations(): Relation[] {
 }
 
 /** The estate's people by a telephone number. */
-function personByPhone({ estate }: Call, phone?: string) {
+export function personByPhone({ estate }: Pick<Call, 'estate'>, phone?: string) {
   const relation = estate.relations.find(({ telephone }) => telephone === phone)
   if (relation) return relation
   const person = [...residents, ...staff].find(person => person.phone === phone)
   return person && { personId: person.id, personName: person.name }
-}
-
-export const relationServices: Services = {
-  'GET /pmd/house/page': ({ estate, user, projectId, query }) =>
-    page(
-      estate.relations.filter(
-        relation =>
-          relation.personId === user.id &&
-          (!projectId || relation.projectId === projectId) &&
-          (!query.status || relation.auditStatus === query.status),
-      ),
-      query,
-    ),
-
-  'GET /pmd/house/person/list/:houseId': ({ estate, params }) =>
-    estate.relations.filter(({ houseId }) => houseId === params.houseId),
-
-  'GET /pmd/house/person/page': call => {
-    const { personName = '', phone = '', houseId } = call.query
-    const { projectId } = projectOf(call)
-    return page(
-      call.estate.relations.filter(
-        relation =>
-          relation.projectId === projectId &&
-          relation.personName.includes(personName) &&
-          relation.telephone.includes(phone) &&
-          (!houseId || relation.houseId === houseId),
-      ),
-      call.query,
-    )
-  },
-
-  'GET /pmd/person/phone/:phone': call => {
-    const person = personByPhone(call, call.params.phone)
-    const face = person && call.estate.faces.get(person.personId)
-    return person && { personId: person.personId, personName: person.personName, picUrl: face?.picUrl }
-  },
 }

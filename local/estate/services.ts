@@ -26,6 +26,27 @@ export class Refusal extends Error {
   }
 }
 
+/** A successful answer with a message beside its data. */
+export class Remark {
+  constructor(
+    readonly message: string,
+    readonly data: unknown = null,
+  ) {}
+}
+
+/** The record whose field has the value. */
+export function find<Row>(rows: Iterable<Row>, field: keyof Row, value: unknown, name = '记录'): Row {
+  for (const row of rows) if (String(row[field]) === String(value)) return row
+  throw new Refusal(`${name}不存在`)
+}
+
+/** Somebody else has already decided on what the request decides on. */
+export const settled = () => new Refusal('该申请已处理，请勿重复操作', 2)
+
+export function staffOnly({ user }: Pick<Call, 'user'>) {
+  if (!user.post) throw new Refusal('您没有操作权限')
+}
+
 /** The person whom the request's credential names. */
 export function signedIn(estate: Estate, request: FastifyRequest): Person {
   const session = estate.sessions.get(request.headers.authorization ?? '')
@@ -51,7 +72,10 @@ export function useEnvelope(app: FastifyInstance) {
   })
 }
 
-export const envelope = (data: unknown) => ({ code: 0, msg: '', data: data ?? null })
+export const envelope = (answer: unknown) => {
+  const { message, data } = answer instanceof Remark ? answer : new Remark('', answer ?? null)
+  return { code: 0, msg: message, data }
+}
 
 export function serve(app: FastifyInstance, estate: Estate, services: Services) {
   for (const [route, service] of Object.entries(services)) {

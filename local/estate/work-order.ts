@@ -29,6 +29,8 @@ export interface WorkOrder extends Parties {
   device?: { name: string; serial: string }
   /** The latest application or decision that had a reason. */
   request?: { reason: string; at: number; until?: string; by: Person }
+  /** The handler asks for help. */
+  assistance?: { reason: string; at: number }
   finish?: { at: number; content: string; pictures: string[] }
   startedAt?: number
   fees: Fee[]

@@ -1,0 +1,12 @@
+/** Kind of answer ("0" one choice, "1" several, "2" text, "3" yes or no, "4" pictures, "6" measured value). */
+type ItemRow = [operateType: string, description: string, more?: Record<string, unknown>]
+
+/** What is to be done to every device under maintenance. */
+export const maintenanceItems: ItemRow[] = [
+  ['3', '运行是否平稳、无异响'],
+  ['0', '润滑油状态', { items: '正常/偏少/需更换', defaultItem: '正常' }],
+  ['1', '已清洁的部位', { items: '机房/控制柜/轿厢/井道' }],
+  ['6', '电机温度（℃）', { thresholdMin: 10, thresholdMax: 65 }],
+  ['2', '情况说明'],
+  ['4', '现场照片', { photoRequire: '2' }],
+]
