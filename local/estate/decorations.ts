@@ -89,7 +89,7 @@ export function seedDecorations(): Decorations {
       delFlag: '0',
       ...materialTexts,
     })
-    const texts = [stepTexts[0], status && stepTexts[status]]
+    const texts = [stepTexts[0], status === 5 && stepTexts[4], status && stepTexts[status]]
     for (const [list, state, names, number] of [
       [decorations.delays, row.delay, delayTexts, 1001],
       [decorations.acceptances, row.acceptance, acceptanceTexts, 2001],

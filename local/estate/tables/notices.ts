@@ -1,8 +1,8 @@
 /** Newest first; the content is rich text, the age in hours. */
 export const noticeRows: [title: string, content: string, hours: number, businessType?: string][] = [
   [
-    '关于3月18日停水检修的通知',
-    '<p>尊敬的业主：</p><p>因二次供水水箱清洗，<strong>3月18日 9:00-17:00</strong> 全小区停水，请提前储水。</p>',
+    '关于本周四停水检修的通知',
+    '<p>尊敬的业主：</p><p>因二次供水水箱清洗，<strong>本周四 9:00-17:00</strong> 全小区停水，请提前储水。</p>',
     2,
   ],
   ['您的房屋登记已通过审核', '<p>您提交的房屋登记申请已通过审核，现在可以使用全部服务。</p>', 20, '1'],
