@@ -38,6 +38,14 @@ export const services = Object.values(trees)
 export const serviceTypeServices: Services = {
   'GET /pmd/app/work/getServiceTree': ({ query }) => trees[query.workOrderType ?? '1'] ?? [],
 
+  'GET /pmd/app/patrol/getReportServiceTreeHaveDept': () =>
+    trees[1]!
+      .map(group => ({
+        ...group,
+        children: group.children?.filter(({ serviceName }) => !unattendedServices.includes(serviceName)),
+      }))
+      .filter(({ children }) => children?.length),
+
   'GET /app/projectWorkflowServiceTree/wy/tree/:projectId': () => Object.values(trees).flat(),
 
   'GET /pmd/app/work/isRelatedDepartment': ({ query }) =>

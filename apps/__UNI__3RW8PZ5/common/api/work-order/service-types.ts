@@ -7,6 +7,12 @@ export const getServiceTree = call<
   { type: string; isHaveDept: string; workOrderType: '1' | '2' }
 >('GET', '/pmd/app/work/getServiceTree')
 
+/** The services that can be reported on a patrol and have a department that looks after them. */
+export const getReportServiceTree = call<ServiceTypeNode[]>(
+  'GET',
+  '/pmd/app/patrol/getReportServiceTreeHaveDept',
+)
+
 /** What a number of stars means, and the phrases that an owner can add to it. */
 export interface SatisfactionLevel {
   satisfact: number
