@@ -30,11 +30,14 @@ test.each([
   expect(wrapper.vm.isShow()).toBe(false)
 })
 
-test('a cancelled choice is where the next opening starts', async () => {
+test.each([
+  ['cancelled', 'cancel', 2],
+  ['confirmed', 'confirm', 0],
+] as const)('the opening after a %s choice', async (_, ending, start) => {
   const { wrapper, wheels } = await opened({ currentIndex: 0 })
   wheels.vm.$emit('turn', [2])
-  wheels.vm.$emit('cancel')
+  wheels.vm.$emit(ending)
   wrapper.vm.open()
   await nextTick()
-  expect(wrapper.getComponent(Wheels).props('values')).toEqual([2])
+  expect(wrapper.getComponent(Wheels).props('values')).toEqual([start])
 })
