@@ -4,6 +4,7 @@ import multipart from '@fastify/multipart'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
 import { drawPicture, drawSvg, hasWords, readPictures, type Picture } from '../../scripts/pictures'
 import type { Estate } from '.'
+import { showsFace } from './face-finder'
 import { drawPhoto } from './photos'
 import { envelope, Refusal, signedIn } from './services'
 import { platePrefixes } from './tables/places'
@@ -70,6 +71,8 @@ export default async function files(server: FastifyInstance, { estate }: { estat
   async function storeFace(request: FastifyRequest) {
     const { url } = await store(request)
     estate.faces.check()
+    const { type, bytes } = estate.uploads.get(url.replace('/files/', ''))!
+    if (!showsFace(type, bytes)) throw new Refusal('照片中未检测到人脸')
     return envelope({ out: url })
   }
   server.post('/face/face/checkFile', storeFace)

@@ -49,11 +49,13 @@ const scenes: Record<string, Draw> = {
   'distant face': pen => (room(pen, ''), person(pen, 470, 420, 70)),
 }
 
+export const sceneNames = Object.keys(scenes)
+
 /** Draws what stands before the camera: one of the scenes, or a code with the text. */
 export function drawScene(canvas: HTMLCanvasElement, scene: string) {
   Object.assign(canvas, { width, height })
   const pen = canvas.getContext('2d')!
-  ;(scenes[scene] ?? code)(pen, scene)
+  ;(scenes[scene] ?? code)(pen, scene || 'Empty')
   pen.font = '26px sans-serif'
   fill(pen, '#0008', () => pen.rect(0, height - 44, width, 44))
   pen.fillStyle = '#fff'

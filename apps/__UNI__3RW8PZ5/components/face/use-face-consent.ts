@@ -1,0 +1,52 @@
+import { toast } from '@platform/toast'
+import { ref } from 'vue'
+import { getAuthorizedFace, putAuthorizedFace } from '../../common/api/face/face'
+import { navigateToPage } from '../../router/router'
+import { ask } from '../ask'
+import FaceProtocolDialog from './face-protocol-dialog.vue'
+
+/**
+ * The user's agreement to the collection of face pictures, as an owner ("YZ") or as staff ("WY"). The page shows
+ * `face-consent`, calls `isGiven` before it takes a picture or saves one, and `record` before anything is stored.
+ */
+export function useFaceConsent(as: 'YZ' | 'WY' = 'YZ') {
+  /** The server knows of no agreement. */
+  const isNeeded = ref(false)
+  const isTicked = ref(false)
+
+  /** Whoever has a stored picture has agreed before. */
+  async function load(hasPicture = false) {
+    const { data } = await getAuthorizedFace()
+    const answer = as === 'YZ' ? data?.authorizedFaceYz : data?.authorizedFaceWy
+    isNeeded.value = !hasPicture && String(answer) !== '1'
+  }
+
+  const openAgreement = () =>
+    navigateToPage(
+      'c-face-protocol',
+      {},
+      { eventConfirm: () => (isTicked.value = true), eventCancel: () => (isTicked.value = false) },
+    )
+
+  /** True when nothing stands in the way. Else the user is asked to tick the agreement, and taps again. */
+  function isGiven() {
+    if (!isNeeded.value || isTicked.value) return true
+    ask(FaceProtocolDialog, { textClickEvent: openAgreement }).then(isConfirmed => {
+      if (isConfirmed) isTicked.value = true
+    })
+    return false
+  }
+
+  /** Tells the server of the agreement, if it needs to know. False: it didn't take it, and the user has read why. */
+  async function record(): Promise<boolean> {
+    if (!isNeeded.value) return true
+    const { success, errMsg } = await putAuthorizedFace('1', as)
+    if (success) isNeeded.value = false
+    else toast(errMsg || '操作失败')
+    return success
+  }
+
+  return { isNeeded, isTicked, load, openAgreement, isGiven, record }
+}
+
+export type FaceConsent = ReturnType<typeof useFaceConsent>
