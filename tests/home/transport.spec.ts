@@ -24,12 +24,15 @@ test('the cloud is lost at the second failed probe on Wi-Fi, and back once', asy
       page.clock.fastForward(milliseconds),
     ])
 
+  await page.getByRole('button', { name: '林家', exact: true }).tap()
+  await expect(page.getByText('父母家')).toBeVisible()
   local.faults.set({ cloudGone: true })
   await nextProbe('requestfailed', 15000)
   await page.clock.fastForward(5000)
   expect(changes).toEqual([])
   await nextProbe('requestfailed', 2500)
   await expect.poll(() => changes).toEqual([expect.stringContaining('Switching to LAN mode...')])
+  await expect(page.getByText('父母家')).toBeHidden()
 
   local.faults.clear()
   await nextProbe('requestfinished', 5000)

@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { hideToast, shownToast } from '@platform/toast'
 import { globalData } from '../config/environment'
@@ -75,13 +76,26 @@ test('an expired token is renewed once for all, and every request goes out again
   expect(tokenEvents().map(([name]) => name)).toEqual(['event_app_token_get'])
 
   answers = [[424, { msg: 'expired' }]]
+  const emit = vi.spyOn(bus, 'emit')
   giveToken('{"token":"new"}')
   await settle()
+  // Only the one that works now lets the page load again; a server that refuses every token makes no endless round.
+  expect(emit.mock.calls).toEqual([['accessRenewed']])
   expect(sent.slice(2)).toEqual([
     { url: '/a?id=1', token: 'Bearer new', body: '{"name":"lamp"}' },
     { url: '/b?size=2', token: 'Bearer new', body: undefined },
   ])
   expect(tokenEvents()).toHaveLength(1)
+})
+
+test('a refusal that arrives after the renewal needs no other token', async () => {
+  answers = [[424, { msg: 'expired' }]]
+  const late = cloudRequest({ url: '/a' })
+  accessStore().updateAuthorization('new')
+  await late
+  await settle()
+  expect(sent.map(({ token }) => token)).toEqual(['Bearer old', 'Bearer new'])
+  expect(tokenEvents()).toEqual([])
 })
 
 test.each(['', 'no token', '{"token":""}'])('the answer %j of the host changes nothing', async answer => {
