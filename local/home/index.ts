@@ -8,10 +8,12 @@ import type { Launcher } from '../launch'
 import { startBroker } from './broker'
 import { startGateways } from './gateways'
 import { findDevice, happenings, hostEvents } from './happenings'
+import { Infrared } from './infrared'
 import { seed } from './seed'
 import { Refusal, type Services } from './service'
 import { appServices } from './services/app'
 import { deviceServices } from './services/device'
+import { infraredServices } from './services/infrared'
 import { mqttServices } from './services/mqtt'
 import { otaServices } from './services/ota'
 import { sceneServices } from './services/scene'
@@ -22,6 +24,7 @@ export async function createHome(faults: Faults) {
   const world = seed()
   const broker = await startBroker(world, faults)
   const gateways = await startGateways(world)
+  const infrared = new Infrared(world)
   const launcher: Launcher = {
     users: world.users,
     pages: pagesConfig.map(({ path }) => path),
@@ -32,12 +35,16 @@ export async function createHome(faults: Faults) {
       if (event === 'page_app_device_add') return findDevice(world, data as { homeId: string })
       return undefined
     },
-    happenings: happenings(world),
+    happenings: {
+      ...happenings(world),
+      'Press a key of an old remote': () => infrared.press(),
+    },
     hostEvents: hostEvents(world),
   }
   return {
     ...launcher,
     world,
+    infrared,
     broker,
     gateways: gateways.addresses,
     async close() {
@@ -63,14 +70,14 @@ const services: Services = {
 /** The home cloud. Every answer is {code, msg, data}; only code 0 is a success. */
 export default async function homeCloud(
   app: FastifyInstance,
-  { home: { world }, phone }: { home: Home; phone: Phone },
+  { home: { world, infrared }, phone }: { home: Home; phone: Phone },
 ) {
   world.on(
     'deviceList',
     (_spaceId, action) => action === 'add' && void phone.send('event_uni_device_list', {}),
   )
 
-  for (const [name, answer] of Object.entries(services)) {
+  for (const [name, answer] of Object.entries({ ...services, ...infraredServices(infrared) })) {
     const [method, url] = name.split(' ') as [string, string]
     app.route({
       method,

@@ -1,4 +1,5 @@
 import { storage } from '@platform/storage'
+import type { IrCodeLibrary } from '../api/infrared'
 import type { SubDeviceEntry } from '../store/types'
 
 const value = <Type>() => undefined as Type
@@ -53,6 +54,9 @@ const handOvers = {
   conflictListStorage: value<unknown>(),
   addTimingData: value<unknown>(),
   curCountDownData: value<unknown>(),
+
+  /** The code libraries that were found for an appliance. */
+  matchCodeLibrary: value<IrCodeLibrary[]>(),
 }
 
 type HandOver = typeof handOvers

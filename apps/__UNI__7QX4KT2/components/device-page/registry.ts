@@ -36,6 +36,7 @@ const panels: Record<string, [pages: string, component: string, settings?: Recor
   'intelligentdoorlock-page': ['D', 'lock'],
   'pushpulllock-page': ['D', 'lock', { hasIntercom: true }],
   'clothes-drying-rack-page': ['D', 'drying-rack'],
+  'hwvirtualdevice-page': ['D', 'infrared'],
   'getway-page': ['W', 'sub-devices'],
   'hwdevice-page': ['W', 'sub-devices', { isInfrared: true }],
   'centercontrolpanel-page': ['W', 'central-control'],

@@ -1,0 +1,111 @@
+import type { DeviceControlRequest } from '../components/device-page/panel-command'
+import type { SubDeviceEntry } from '../store/types'
+import { call } from './call'
+
+/** The infrared hub and the kind of appliance that it shall drive. */
+interface HubAppliance {
+  deviceId: string
+  deviceType: string
+}
+
+export interface IrApplianceType {
+  id: string
+  deviceName: string
+}
+
+export interface IrBrand {
+  id: string
+  /** Its name, and how that is spoken. */
+  bn: string
+  pinyin?: string
+}
+
+/** The codes of one model. */
+export interface IrCodeLibrary {
+  id: string
+  bn: string
+}
+
+/** The caller tells the user of a failure. */
+const ownToast = { isShowErrorNo: true }
+
+export const listIrApplianceTypes = call<IrApplianceType[]>('GET', '/device/v1/hw/device/list')
+
+export const listIrTopBrands = call<IrBrand[], { deviceType: string }>('GET', '/device/v1/hw/top/brand/list')
+
+/** Brands by their initial. */
+export const listIrBrands = call<Record<string, IrBrand[]>, { deviceType: string }>(
+  'GET',
+  '/device/v1/hw/brand/list',
+)
+
+/** The hub begins to listen for the user's own remote. */
+export const startIrMatching = call<unknown, HubAppliance>('GET', '/device/v1/hw/start/matching', ownToast)
+
+export const listIrMatchedLibraries = call<IrCodeLibrary[], HubAppliance>(
+  'GET',
+  '/device/v1/hw/matching/list',
+)
+
+export const listIrModelsByName = call<IrCodeLibrary[], { deviceType: string; modelName: string }>(
+  'GET',
+  '/device/v1/hw/model/list',
+)
+
+export const listIrModelsByBrand = call<IrCodeLibrary[], { deviceType: string; brandId: string }>(
+  'GET',
+  '/device/v1/hw/model/list/by/brand',
+)
+
+/** Lets the hub send one key of a code library that is only being tried. */
+export const sendIrTestKey = call<unknown, HubAppliance & { kfid: string; key: string }>(
+  'POST',
+  '/device/v1/hw/control',
+)
+
+/** The cloud makes a remote of the code library. */
+export const saveIrLibrary = call<unknown, HubAppliance & { kfid: string; name: string }>(
+  'GET',
+  '/device/v1/hw/send',
+  ownToast,
+)
+
+export const startIrModelStudy = call<
+  { skfid: string },
+  HubAppliance & { brandName: string; modelName: string }
+>('POST', '/device/v1/hw/model/study')
+
+/** Answers once the hub has heard the key on the user's own remote. */
+export const studyIrKey = call<unknown, HubAppliance & { kfid: string; keyId: string; keyName: string }>(
+  'POST',
+  '/device/v1/hw/key/study',
+  ownToast,
+)
+
+export const finishIrStudy = call<unknown, { skfid: string; deviceId: string; name: string }>(
+  'GET',
+  '/device/v1/hw/study/over',
+  ownToast,
+)
+
+/** What has joined below the hub and waits for the user's word; the newest comes last. */
+export const getDeviceJoinResult = call<SubDeviceEntry[], { deviceId: string }>(
+  'POST',
+  '/device/v1/device/network/result/new',
+)
+
+interface ConfirmedDevice {
+  deviceId: string
+  deviceName: string
+  spaceId?: string
+  roomId?: string
+}
+
+export const confirmSubDeviceList = call<unknown, { gatewayId: string; subDeviceList: ConfirmedDevice[] }>(
+  'POST',
+  '/device/v1/device/confirm/list/new',
+  ownToast,
+)
+
+/** A key of a remote in use. Unlike other commands it waits for nothing, and the client tells of a failure. */
+export const controlInfrared = call<unknown, DeviceControlRequest>('POST', '/device/v1/device/control')
