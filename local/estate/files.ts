@@ -7,6 +7,7 @@ import type { Estate } from '.'
 import { showsFace } from './face-finder'
 import { drawPhoto } from './photos'
 import { envelope, Refusal, signedIn } from './services'
+import { addressCodes } from './tables/addresses'
 import { platePrefixes } from './tables/places'
 
 export interface StoredFile {
@@ -48,6 +49,7 @@ export default async function files(server: FastifyInstance, { estate }: { estat
   server.get<{ Params: { '*': string } }>('/files/*', async (request, reply) => {
     const path = request.params['*']
     if (path === 'plate-number.json') return platePrefixes
+    if (path === 'address-code.json') return addressCodes
     const file = estate.uploads.get(path) ?? drawPhoto(path) ?? drawnPicture(path)
     if (!file) throw new Refusal('文件不存在', null, 404)
     return reply.type(file.type).header('X-Content-Type-Options', 'nosniff').send(file.bytes)
