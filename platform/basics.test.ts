@@ -6,14 +6,16 @@ import { serviceAddress } from './settings'
 import { openStorage, storage } from './storage'
 
 describe('parseJson', () => {
-  it('keeps ids of 19 digits exact and everything else as it is', () => {
+  it('keeps ids of 19 digits exact, and null is absent', () => {
     expect(
-      parseJson('{"id":1234567890123456789,"n":[1.5,-2,1e3],"text":"1234567890123456789","no":null}'),
+      parseJson(
+        '{"id":1234567890123456789,"n":[1.5,-2,1e3],"text":"1234567890123456789","no":null,"in":[{"no":null}]}',
+      ),
     ).toEqual({
       id: '1234567890123456789',
       n: [1.5, -2, 1000],
       text: '1234567890123456789',
-      no: null,
+      in: [{}],
     })
   })
 })

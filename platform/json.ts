@@ -4,12 +4,30 @@ import { isSafeNumber, parse } from 'lossless-json'
 const longNumber = /(?:^|[:[,])\s*-?\d{16}/
 
 /** Parses JSON; whole numbers too long for a double (19-digit ids) become the text of their digits. */
-export function parseJson<T = any>(text: string): T {
+export function parseExact<T = any>(text: string): T {
   if (!longNumber.test(text)) return JSON.parse(text)
   return parse(text, undefined, {
     parseNumber: digits => (isSafeNumber(digits) || !/^-?\d+$/.test(digits) ? Number(digits) : digits),
   }) as T
 }
+
+/**
+ * Services send `null` for a field without a value; here such a field is `undefined`, as if it were missing. Changes
+ * the data itself: a deleted field, or a copy, would make big lists slow.
+ */
+export function withoutNulls<T>(data: T): T {
+  if (typeof data !== 'object' || data === null) return (data ?? undefined) as T
+  const fields = data as Record<string, unknown>
+  for (const name in fields) {
+    const value = fields[name]
+    if (value === null) fields[name] = undefined
+    else if (typeof value === 'object') withoutNulls(value)
+  }
+  return data
+}
+
+/** Parses JSON that comes from outside: with exact ids, and `null` is absent. */
+export const parseJson = <T = any>(text: string): T => withoutNulls(parseExact<T>(text))
 
 /** The same, with nothing for a text that is no JSON. */
 export function tryParseJson<T = any>(text: unknown): T | undefined {

@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify'
+import { withNulls } from '../nulls'
 import type { Estate } from '.'
 import type { Person } from './people'
 
@@ -73,8 +74,8 @@ export function useEnvelope(app: FastifyInstance) {
 }
 
 export const envelope = (answer: unknown) => {
-  const { message, data } = answer instanceof Remark ? answer : new Remark('', answer ?? null)
-  return { code: 0, msg: message, data }
+  const { message, data } = answer instanceof Remark ? answer : new Remark('', answer)
+  return { code: 0, msg: message, data: withNulls(data) }
 }
 
 export function serve(app: FastifyInstance, estate: Estate, services: Services) {

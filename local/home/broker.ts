@@ -8,9 +8,21 @@ import type { Device, HomeWorld, Report } from './world'
 /** Ids travel as numbers in some bodies, with all their digits. */
 const numbered = (id: string) => BigInt(id)
 
+/** Every message has all the fields, most of them empty. */
+const message = (body: object) =>
+  stringify({
+    deviceId: null,
+    spaceId: null,
+    method: null,
+    params: null,
+    time: null,
+    extra: null,
+    ...body,
+  })!
+
 /** The body of a device's report, over the cloud and on the home network alike. */
 export const reportBody = ({ device, params, time }: Report) =>
-  stringify({ method: 'report', did: numbered(device.deviceId), params, time })!
+  message({ method: 'report', did: numbered(device.deviceId), params, time })
 
 const reportTopic = (world: HomeWorld, { deviceId, productId, gatewayId }: Device) => {
   const gateway = gatewayId && world.device(gatewayId)
@@ -54,13 +66,13 @@ export async function startBroker(world: HomeWorld, faults: Faults) {
   world.on('presence', ({ deviceId, gatewayId, state }) => {
     const place = gatewayId ? `${gatewayId}/child/${deviceId}` : deviceId
     const body = { deviceId, method: state, params: {}, timestamp: Date.now() }
-    publish(`/smart-home-event/app/${place}/${state}`, JSON.stringify(body))
+    publish(`/smart-home-event/app/${place}/${state}`, message(body))
   })
   world.on('deviceList', (spaceId, action, id) => {
     const body = { spaceId, method: 'deviceListChange', extra: { action, id } }
-    publish(`/smart-home-device/${spaceId}/device/list/change`, JSON.stringify(body))
+    publish(`/smart-home-device/${spaceId}/device/list/change`, message(body))
   })
-  world.on('message', (topic, body) => publish(topic, JSON.stringify(body)))
+  world.on('message', (topic, body) => publish(topic, message(body)))
 
   /** Ends every connection; clients may come back at once. */
   const cut = () => clients.forEach(client => client.close())

@@ -2,8 +2,9 @@ import type { AddressInfo } from 'node:net'
 import { createSocket } from 'node:dgram'
 import { createServer, type IncomingMessage, type OutgoingMessage } from 'coap'
 import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
-import { parseJson } from '../../platform/json'
+import { parseExact } from '../../platform/json'
 import type { LanGateway } from '../lan'
+import { withNulls } from '../nulls'
 import { reportBody } from './broker'
 import { membersOf } from './records'
 import type { Device, HomeWorld } from './world'
@@ -81,10 +82,10 @@ function serveGateway(world: HomeWorld, gateway: Device) {
       return response.write('{}')
     }
     const answer = resources[request.url.replace('/1.0', '')]
-    const body: Body = request.payload.length ? parseJson(String(request.payload)) : { params: {} }
+    const body: Body = request.payload.length ? parseExact(String(request.payload)) : { params: {} }
     const payload = gateway.state === 'online' && answer?.(world, gateway, body)
     response.code = payload ? '2.05' : '4.04'
-    response.end(Buffer.from(JSON.stringify(payload || {})))
+    response.end(Buffer.from(JSON.stringify(withNulls(payload || {}))))
   })
 }
 

@@ -5,6 +5,7 @@ import { drawPicture, readPictures } from '../../scripts/pictures'
 import type { Faults } from '../faults'
 import type { Phone } from '../handset'
 import type { Launcher } from '../launch'
+import { withNulls } from '../nulls'
 import { startBroker } from './broker'
 import { startGateways } from './gateways'
 import { findDevice, happenings, hostEvents } from './happenings'
@@ -88,7 +89,7 @@ export default async function homeCloud(
         const body = request.body as object
         const values = { ...(request.query as object), ...body, ...(request.params as object) }
         try {
-          return { code: 0, msg: '', data: (await answer({ world, user, values, body })) ?? null }
+          return { code: 0, msg: '', data: withNulls(await answer({ world, user, values, body })) }
         } catch (error) {
           if (!(error instanceof Refusal)) throw error
           return { code: 1, msg: error.message, data: null }

@@ -1,5 +1,5 @@
 import type { NetworkType, PermissionName, PermissionState } from '../../platform/host'
-import { tryParseJson } from '../../platform/json'
+import { parseExact } from '../../platform/json'
 import type { LanReply } from '../lan'
 import type { Link } from './link'
 
@@ -31,7 +31,7 @@ export function coapPlugin({ link, network, permission }: Surroundings) {
   function ask(action: string, data: unknown, answer: Answer = () => {}) {
     if (network() !== 'wifi') return answer({ isSuccess: false, payload: {} })
     link.ask(action, data, ({ payload, ...reply }: LanReply) =>
-      answer({ ...reply, payload: tryParseJson(payload) ?? {} }),
+      answer({ ...reply, payload: parseExact(payload || '{}') }),
     )
   }
 

@@ -1,3 +1,4 @@
+import { withoutNulls } from '@platform/json'
 import type { DpControls } from '../../store/types'
 import { coapPlugin, type CoapReply, type DiscoveryReply } from '../plugins'
 
@@ -13,7 +14,7 @@ export function coapRequest<T = any>(
   const text = JSON.stringify({ ...body, time: Date.now(), mid: Math.floor(Math.random() * 1000) })
   return new Promise(answer => {
     const plugin = coapPlugin()
-    if (plugin) plugin.request(method, url, text, answer)
+    if (plugin) plugin.request(method, url, text, reply => answer(withoutNulls(reply)))
     else answer({ isSuccess: false })
   })
 }
@@ -29,10 +30,10 @@ export const coapGetDevList = (url: string) =>
   })
 
 export const coapSubscribe = (url: string, notify: (reply: CoapReply) => void) =>
-  coapPlugin()?.subscribe(url, notify)
+  coapPlugin()?.subscribe(url, reply => notify(withoutNulls(reply)))
 
 export const coapUnsubscribe = (url: string) => coapPlugin()?.unsubscribe(url)
 
 /** Looks for gateways for so many milliseconds; each one that answers is told at once. */
 export const coapDiscover = (milliseconds: number, found: (reply: DiscoveryReply) => void) =>
-  coapPlugin()?.discover(milliseconds, found)
+  coapPlugin()?.discover(milliseconds, reply => found(withoutNulls(reply)))
