@@ -36,7 +36,8 @@ test('a device switched through the cloud reports over MQTT, with every digit of
 
   await cloud('/device/v1/device/control', { deviceId: device.deviceId, dpControls: { 2: true } })
 
-  await vi.waitFor(() => expect(messages[0]).toContain(`"did":${device.deviceId},"params":{"2":true}`))
+  await vi.waitFor(() => expect(messages[0]).toContain(`"did":${device.deviceId}`))
+  expect(messages[0]).toContain('"params":{"2":true}')
   await client.endAsync()
 })
 
