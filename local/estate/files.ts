@@ -72,7 +72,6 @@ export default async function files(server: FastifyInstance, { estate }: { estat
   )
   async function storeFace(request: FastifyRequest) {
     const { url } = await store(request)
-    estate.faces.check()
     const { type, bytes } = estate.uploads.get(url.replace('/files/', ''))!
     if (!showsFace(type, bytes)) throw new Refusal('照片中未检测到人脸')
     return envelope({ out: url })

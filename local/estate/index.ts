@@ -1,37 +1,36 @@
 import type { FastifyInstance } from 'fastify'
 import type { Phone } from '../handset'
-import { accountServices } from './accounts'
-import { billServices, seedBills } from './bills'
-import { checkServices, seedChecks } from './checks'
-import { complaintServices, seedComplaints } from './complaints'
-import { decorationServices, seedDecorations } from './decorations'
-import { deviceServices } from './devices'
-import { Faces, faceServices } from './faces'
 import files, { type StoredFile } from './files'
-import { householdServices } from './household'
-import { houseServices } from './houses'
-import { intercomServices } from './intercom'
 import { createLauncher } from './launch'
-import { maintenanceServices, seedMaintenance } from './maintenance'
-import { noticeServices, seedNotices } from './notices'
-import { parkingServices, seedCars } from './parking'
-import { patrolServices } from './patrols'
-import { paymentChannel, Payments, paymentServices } from './payment'
-import { projectServices } from './projects'
-import { seedRelations } from './relations'
-import { releaseServices } from './release'
-import { seedOrders } from './seed'
+import { billServices, seedBills } from './matters/bills'
+import { complaintServices, seedComplaints } from './matters/complaints'
+import { decorationServices, seedDecorations } from './matters/decorations'
+import { noticeServices, seedNotices } from './matters/notices'
+import { parkingServices, seedCars } from './matters/parking'
+import { releaseServices } from './matters/release'
+import { seedVisits, visitServices } from './matters/visits'
+import { checkServices, seedChecks } from './orders/checks'
+import { maintenanceServices, seedMaintenance } from './orders/maintenance'
+import { patrolServices } from './orders/patrols'
+import { paymentChannel, Payments, paymentServices } from './orders/payment'
+import { seedOrders } from './orders/seed'
+import { serviceTypeServices } from './orders/service-types'
+import { workOrderServices } from './orders/work-orders'
+import { accountServices } from './people/accounts'
+import { Faces, faceServices } from './people/faces'
+import { householdServices } from './people/household'
+import { seedRelations } from './people/relations'
+import { staffServices } from './people/staff'
+import { deviceServices } from './places/devices'
+import { houseServices } from './places/houses'
+import { intercomServices } from './places/intercom'
+import { projectServices } from './places/projects'
 import { serve, useEnvelope } from './services'
-import { serviceTypeServices } from './service-types'
-import { staffServices } from './staff'
-import { seedVisits, visitServices } from './visits'
-import { workOrderServices } from './work-orders'
 
 /** One estate with everything that can change in it. */
 export function createEstate() {
   const payments = new Payments()
   const orders = seedOrders(payments)
-  const faces = new Faces()
   return {
     ...createLauncher(),
     orders,
@@ -45,13 +44,8 @@ export function createEstate() {
     complaints: seedComplaints(),
     bills: seedBills(),
     notices: seedNotices(),
-    faces,
-    happenings: {
-      'Pay the fee that is being collected': () => void payments.pay(),
-      'Refuse the next face picture': () => {
-        faces.nextRefusal = '未检测到人脸，请重新拍摄'
-      },
-    },
+    faces: new Faces(),
+    happenings: { 'Pay the fee that is being collected': () => void payments.pay() },
     /** Uploaded files by their path below "/files/". */
     uploads: new Map<string, StoredFile>(),
   }

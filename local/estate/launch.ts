@@ -2,9 +2,9 @@ import { randomBytes, randomUUID } from 'node:crypto'
 import { pageTable } from '../../apps/__UNI__3RW8PZ5/router/pages'
 import type { LaunchData } from '../../platform/host'
 import type { Launcher } from '../launch'
-import { houseNamed } from './houses'
-import { personNamed, staffOf, type Person } from './people'
-import { homeProject, largeProject, projectOf } from './projects'
+import { houseNamed } from './places/houses'
+import { personNamed, staffOf, type Person } from './people/people'
+import { homeProject, largeProject, projectOf } from './places/projects'
 
 export interface Session {
   person: Person

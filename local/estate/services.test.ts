@@ -67,26 +67,4 @@ describe('the estate remembers', () => {
     const members = (await ask('family', `GET /pmd/house/person/list/${house.entityId}`)).data
     expect(members.at(-1)).toMatchObject({ personName: '张浩然', auditStatus: '2' })
   })
-
-  test('a face picture: refused by the check, then stored', async () => {
-    const upload = async () => {
-      const { loginInfo } = local.estate.launch('owner').extraData as Record<string, string>
-      const body = new FormData()
-      body.append('file', new Blob(['face'], { type: 'image/png' }), 'face.png')
-      const answer = await fetch(`${local.address}/cloud/estate/face/face/checkFile`, {
-        method: 'POST',
-        headers: { authorization: `Bearer ${JSON.parse(loginInfo!).access_token}` },
-        body,
-      })
-      return answer.json()
-    }
-    local.estate.happenings['Refuse the next face picture']()
-    expect(await upload()).toMatchObject({ code: 1, msg: '未检测到人脸，请重新拍摄' })
-    const { out } = (await upload()).data
-    await ask('owner', 'POST /pmd/face', { picUrl: out, picNewUrl: out })
-    expect((await ask('owner', 'GET /pmd/face/person-type/1')).data).toMatchObject({
-      haveFace: 1,
-      picNewUrl: out,
-    })
-  })
 })

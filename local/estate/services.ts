@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify'
 import { withNulls } from '../nulls'
 import type { Estate } from '.'
-import type { Person } from './people'
+import type { Person } from './people/people'
 
 export interface Call {
   estate: Estate

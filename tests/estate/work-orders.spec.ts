@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { seedOrders } from '../../local/estate/seed'
+import { seedOrders } from '../../local/estate/orders/seed'
 import type { Local } from '../../local/server'
 import { estateApp, expect, test } from '../fixtures'
 

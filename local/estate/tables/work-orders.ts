@@ -1,4 +1,4 @@
-import type { State } from '../work-order-flow'
+import type { State } from '../orders/work-order-flow'
 
 export interface OrderSeed {
   type: string

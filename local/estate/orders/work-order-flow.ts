@@ -1,4 +1,4 @@
-import { isManager, type Person } from './people'
+import { isManager, type Person } from '../people/people'
 
 export type State = keyof typeof states
 

@@ -1,6 +1,6 @@
 import { createDecipheriv, createHash } from 'node:crypto'
-import type { Estate } from '.'
-import { Refusal, type Call, type Services } from './services'
+import type { Estate } from '..'
+import { Refusal, type Call, type Services } from '../services'
 
 /** The SMS that the estate sends to a number: its last six digits. */
 const codeFor = (phone: string) => phone.slice(-6)

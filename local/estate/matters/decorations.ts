@@ -1,10 +1,10 @@
-import { houseNamed } from './houses'
-import { day, makeId, timeText } from './ids'
-import { personNamed, type Person } from './people'
-import { photo } from './photos'
-import { homeProject } from './projects'
-import { find, Refusal, Remark, type Call, type Services } from './services'
-import { acceptanceTexts, decorationRows, delayTexts, stepTexts } from './tables/decorations'
+import { houseNamed } from '../places/houses'
+import { day, makeId, timeText } from '../ids'
+import { personNamed, type Person } from '../people/people'
+import { photo } from '../photos'
+import { homeProject } from '../places/projects'
+import { find, Refusal, Remark, type Call, type Services } from '../services'
+import { acceptanceTexts, decorationRows, delayTexts, stepTexts } from '../tables/decorations'
 
 interface Step {
   createTime: string

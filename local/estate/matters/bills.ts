@@ -1,7 +1,7 @@
-import { houseNamed } from './houses'
-import { makeId } from './ids'
-import type { Services } from './services'
-import { arrearsRows } from './tables/bills'
+import { houseNamed } from '../places/houses'
+import { makeId } from '../ids'
+import type { Services } from '../services'
+import { arrearsRows } from '../tables/bills'
 
 export interface Bill {
   billId: string

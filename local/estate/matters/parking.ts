@@ -1,8 +1,8 @@
-import { day, makeId, timeText } from './ids'
-import { personNamed } from './people'
-import { homeProject, projectOf } from './projects'
-import type { Call, Services } from './services'
-import { carRows, laneNames, regionRows, ruleRows } from './tables/parking'
+import { day, makeId, timeText } from '../ids'
+import { personNamed } from '../people/people'
+import { homeProject, projectOf } from '../places/projects'
+import type { Call, Services } from '../services'
+import { carRows, laneNames, regionRows, ruleRows } from '../tables/parking'
 
 const park = {
   parkId: makeId('park', 1),

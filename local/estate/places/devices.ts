@@ -1,7 +1,7 @@
 import { positionAt } from './houses'
-import { makeId } from './ids'
-import { Refusal, type Services } from './services'
-import { deviceRows, metricRows } from './tables/devices'
+import { makeId } from '../ids'
+import { Refusal, type Services } from '../services'
+import { deviceRows, metricRows } from '../tables/devices'
 
 export const devices = deviceRows.map(([deviceName, deviceSn, place, daddress], index) => ({
   deviceId: makeId('device', index + 1),

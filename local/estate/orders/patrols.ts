@@ -1,5 +1,5 @@
-import { makeId } from './ids'
-import type { Call, Services } from './services'
+import { makeId } from '../ids'
+import type { Call, Services } from '../services'
 import { act } from './work-order'
 import { findOrder } from './work-orders'
 

@@ -1,8 +1,8 @@
 import websocket from '@fastify/websocket'
 import fastify from 'fastify'
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import { Phone } from '../handset'
-import estateCloud, { createEstate, type Estate } from '.'
+import { Phone } from '../../handset'
+import estateCloud, { createEstate, type Estate } from '..'
 
 let estate: Estate
 let app: ReturnType<typeof fastify>

@@ -1,5 +1,5 @@
-import { makeId } from './ids'
-import { homeProject, largeProject } from './projects'
+import { makeId } from '../ids'
+import { homeProject, largeProject } from '../places/projects'
 import {
   departmentRows,
   givenNames,
@@ -7,7 +7,7 @@ import {
   residentRows,
   staffRows,
   surnames,
-} from './tables/people'
+} from '../tables/people'
 
 export interface Department {
   id: string

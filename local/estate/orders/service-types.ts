@@ -1,7 +1,7 @@
-import { makeId } from './ids'
-import { homeProject } from './projects'
-import type { Services } from './services'
-import { feeNames, satisfactionRows, serviceRows, unattendedServices } from './tables/service-types'
+import { makeId } from '../ids'
+import { homeProject } from '../places/projects'
+import type { Services } from '../services'
+import { feeNames, satisfactionRows, serviceRows, unattendedServices } from '../tables/service-types'
 
 export interface ServiceType {
   id: string

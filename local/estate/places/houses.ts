@@ -1,7 +1,7 @@
-import { makeId } from './ids'
+import { makeId } from '../ids'
 import { homeProject, projectOf, projects, type Project } from './projects'
-import type { Services } from './services'
-import { publicAreas } from './tables/places'
+import type { Services } from '../services'
+import { publicAreas } from '../tables/places'
 
 export interface House {
   houseId: string

@@ -1,10 +1,10 @@
 import { checkPhoneCode } from './accounts'
-import { houses } from './houses'
-import { makeId, timeText } from './ids'
+import { houses } from '../places/houses'
+import { makeId, timeText } from '../ids'
 import type { Person } from './people'
 import { personByPhone, register, type Relation } from './relations'
-import { projectOf } from './projects'
-import { find, page, Refusal, Remark, settled, staffOnly, type Call, type Services } from './services'
+import { projectOf } from '../places/projects'
+import { find, page, Refusal, Remark, settled, staffOnly, type Call, type Services } from '../services'
 
 const isOpen = ({ auditStatus }: Relation) => auditStatus === '1' || auditStatus === '2'
 

@@ -1,11 +1,11 @@
-import { checkCharacter } from '../../apps/__UNI__3RW8PZ5/common/resident-id'
-import { houseNamed, houses, type House } from './houses'
-import { day, makeId, timeText } from './ids'
+import { checkCharacter } from '../../../apps/__UNI__3RW8PZ5/common/resident-id'
+import { houseNamed, houses, type House } from '../places/houses'
+import { day, makeId, timeText } from '../ids'
 import { personNamed, residents, staff } from './people'
-import { largeProject } from './projects'
-import type { Call } from './services'
-import { givenNames } from './tables/people'
-import { householdRows } from './tables/places'
+import { largeProject } from '../places/projects'
+import type { Call } from '../services'
+import { givenNames } from '../tables/people'
+import { householdRows } from '../tables/places'
 
 /** One person's registration in one house, as it travels. */
 export interface Relation {

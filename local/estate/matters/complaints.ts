@@ -1,10 +1,10 @@
-import { houseNamed } from './houses'
-import { hour, makeId, timeText } from './ids'
-import { personNamed } from './people'
-import { photo } from './photos'
-import { projectOf } from './projects'
-import { find, page, settled, staffOnly, type Services } from './services'
-import { complaintRows } from './tables/complaints'
+import { houseNamed } from '../places/houses'
+import { hour, makeId, timeText } from '../ids'
+import { personNamed } from '../people/people'
+import { photo } from '../photos'
+import { projectOf } from '../places/projects'
+import { find, page, settled, staffOnly, type Services } from '../services'
+import { complaintRows } from '../tables/complaints'
 
 export interface Complaint {
   complaintId: string

@@ -1,6 +1,6 @@
-import { hour, makeId, readTime, timeText } from './ids'
-import { staff, type Person } from './people'
-import { Refusal } from './services'
+import { hour, makeId, readTime, timeText } from '../ids'
+import { staff, type Person } from '../people/people'
+import { Refusal } from '../services'
 import { isInterruption, movesFor, type Parties, type State } from './work-order-flow'
 
 export interface Fee {

@@ -1,6 +1,6 @@
-import { makeId } from './ids'
-import type { Call, Services } from './services'
-import { projectRows, type ProjectRow } from './tables/places'
+import { makeId } from '../ids'
+import type { Call, Services } from '../services'
+import { projectRows, type ProjectRow } from '../tables/places'
 
 export interface Project extends ProjectRow {
   projectId: string

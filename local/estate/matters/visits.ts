@@ -1,8 +1,8 @@
-import { houseNamed } from './houses'
-import { hour, makeId, timeText } from './ids'
-import { personNamed, type Person } from './people'
-import { Refusal, find, settled, staffOnly, type Call, type Services } from './services'
-import { visitRows } from './tables/visits'
+import { houseNamed } from '../places/houses'
+import { hour, makeId, timeText } from '../ids'
+import { personNamed, type Person } from '../people/people'
+import { Refusal, find, settled, staffOnly, type Call, type Services } from '../services'
+import { visitRows } from '../tables/visits'
 
 export interface Visit {
   visitId: string

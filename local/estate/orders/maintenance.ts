@@ -1,9 +1,9 @@
-import { makeId } from './ids'
-import { find, Refusal, type Call, type Services } from './services'
-import { maintenanceItems } from './tables/maintenance'
+import { makeId } from '../ids'
+import { find, Refusal, type Call, type Services } from '../services'
+import { maintenanceItems } from '../tables/maintenance'
 import { act, type WorkOrder } from './work-order'
 import { findOrder } from './work-orders'
-import { devices } from './devices'
+import { devices } from '../places/devices'
 
 /** One device of a maintenance order, with what is to be done to it. */
 export interface MaintenanceRecord {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { personNamed } from './people'
+import { personNamed } from '../people/people'
 import { act, report, type WorkOrder } from './work-order'
 import type { State } from './work-order-flow'
 import { viewOf } from './work-order-view'

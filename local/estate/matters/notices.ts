@@ -1,6 +1,6 @@
-import { hour, makeId, timeText } from './ids'
-import { find, type Services } from './services'
-import { noticeRows } from './tables/notices'
+import { hour, makeId, timeText } from '../ids'
+import { find, type Services } from '../services'
+import { noticeRows } from '../tables/notices'
 
 export interface Notice {
   noticeId: string

@@ -1,7 +1,7 @@
-import { makeId } from './ids'
+import { makeId } from '../ids'
 import { personNamed, type Person } from './people'
-import { photo } from './photos'
-import { Refusal, type Call, type Services } from './services'
+import { photo } from '../photos'
+import { Refusal, type Call, type Services } from '../services'
 
 /** A person's picture for the entrances, as it travels. */
 interface Face {
@@ -20,8 +20,6 @@ interface Face {
 export class Faces extends Map<string, Face> {
   /** Accounts that agreed to the collection of pictures: as owner "YZ", as staff "WY". */
   agreements = new Set<string>()
-  /** The next picture that is checked will be refused, with this text. */
-  nextRefusal = ''
 
   constructor() {
     super()
@@ -41,13 +39,6 @@ export class Faces extends Map<string, Face> {
   store(personId: string, picUrl: string, changes: Partial<Face> = {}) {
     const faceId = this.get(personId)?.faceId ?? makeId('face', this.size + 1)
     this.set(personId, { ...this.of(personId), faceId, haveFace: 1, dlStatus: 1, picUrl, ...changes })
-  }
-
-  /** Stands for the search for a face in an uploaded picture. */
-  check() {
-    const refusal = this.nextRefusal
-    this.nextRefusal = ''
-    if (refusal) throw new Refusal(refusal)
   }
 }
 

@@ -1,4 +1,4 @@
-import type { Services } from './services'
+import type { Services } from '../services'
 
 export const goodsTypes = ['家具', '家电', '建筑材料', '装修垃圾', '其他'].map((label, index) => ({
   value: String(index + 1),

@@ -1,7 +1,7 @@
 import { houses, unitsOf } from './houses'
-import { makeId } from './ids'
+import { makeId } from '../ids'
 import { projectOf } from './projects'
-import { find, type Services } from './services'
+import { find, type Services } from '../services'
 
 const placesPerHouse = 3
 

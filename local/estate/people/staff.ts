@@ -1,8 +1,8 @@
-import { makeId } from './ids'
+import { makeId } from '../ids'
 import { departments, isCustomerService, posts, staffOf, type Person } from './people'
-import { homeProject, projectOf, type Project } from './projects'
-import { page, type Call, type Services } from './services'
-import { publicAreas } from './tables/places'
+import { homeProject, projectOf, type Project } from '../places/projects'
+import { page, type Call, type Services } from '../services'
+import { publicAreas } from '../tables/places'
 
 const postTypes = ({ post = '' }: Person) => [{ postType: post, postTypeName: posts[post] }]
 

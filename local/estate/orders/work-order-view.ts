@@ -1,5 +1,5 @@
-import { hour, minute, timeText } from './ids'
-import type { Person } from './people'
+import { hour, minute, timeText } from '../ids'
+import type { Person } from '../people/people'
 import { feeTotal, type WorkOrder } from './work-order'
 import { movesFor, states } from './work-order-flow'
 
