@@ -1,7 +1,6 @@
 import { checkPhoneCode } from './accounts'
 import { houses } from '../places/houses'
 import { makeId, timeText } from '../ids'
-import type { Person } from './people'
 import { personByPhone, register, type Relation } from './relations'
 import { projectOf } from '../places/projects'
 import { find, page, Refusal, Remark, settled, staffOnly, type Call, type Services } from '../services'
@@ -31,14 +30,14 @@ const relationFor = (call: Pick<Call, 'estate' | 'user'>, relation: Relation) =>
   }
 }
 
-/** What an application says of the person: the signed-in user, someone the estate knows, or someone new. */
+/** Whom an application is for: the signed-in user, someone the estate knows by their number, or someone new. */
 function applicant(call: Call): Pick<Relation, 'personId' | 'personName' | 'telephone'> {
+  const { user, estate } = call
   const { telephone = '', personName, name } = call.body
-  const known: Pick<Person, 'id'> | undefined = telephone === call.user.phone ? call.user : undefined
-  const personId = known?.id ?? (telephone && personByPhone(call, telephone)?.personId)
+  const known = telephone === user.phone ? user.id : telephone && personByPhone(call, telephone)?.personId
   return {
-    personId: personId || makeId('resident', 10_001 + call.estate.relations.length),
-    personName: personName || name || call.user.name,
+    personId: known || makeId('resident', 10_001 + estate.relations.length),
+    personName: personName || name || user.name,
     telephone,
   }
 }

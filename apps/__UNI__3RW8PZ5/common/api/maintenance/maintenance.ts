@@ -20,7 +20,7 @@ export const getMaintenanceDeviceRecord = call<MaintenanceDeviceRecord, { device
 
 const inProject = { inProject: true }
 
-export const grabMaintenanceOrder = call<unknown, { repairNo: string }>(
+export const grabMaintenanceOrder = call<unknown, { repairNo: string; projectId?: string }>(
   'POST',
   '/app/maintenanceApp/rob',
   inProject,
