@@ -90,6 +90,14 @@ describe('page stack', () => {
     expect(loadChunk).toHaveBeenCalledTimes(1)
   })
 
+  it('opens a page once when two taps ask for it', () => {
+    navigation.open('/a?x=1')
+    expect(navigation.open('/a', { query: { x: 1 } })).toBe(true)
+    expect(routes()).toEqual(['tab-1', 'a'])
+    navigation.open('/a?x=2')
+    expect(routes()).toEqual(['tab-1', 'a', 'a'])
+  })
+
   it('makes a fresh page when a page is replaced by itself', async () => {
     navigation.open('/a')
     await settle()

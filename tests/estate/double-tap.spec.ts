@@ -1,0 +1,36 @@
+import type { Locator, Page } from '@playwright/test'
+import { estateApp, expect, test } from '../fixtures'
+
+async function tapTwice(page: Page, target: Locator) {
+  await target.tap({ trial: true })
+  const { x, y, width, height } = (await target.boundingBox())!
+  const middle = [x + width / 2, y + height / 2] as const
+  await page.touchscreen.tap(...middle)
+  await page.waitForTimeout(100)
+  await page.touchscreen.tap(...middle)
+  // Whatever the second tap has set off shows by now.
+  await page.waitForTimeout(400)
+}
+
+test('a double tap opens one page, asks once, sends once and leaves one page', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const { no } = local.estate.orders.find(({ content }) => content.includes('厨房水槽'))!
+  const button = (name: string) => page.locator('.page:not(.hidden)').getByRole('button', { name })
+  const sent: string[] = []
+  page.on('request', request => request.url().endsWith('/action') && sent.push(request.url()))
+
+  await openApp(estateApp, { user: 'staff' })
+  await tapTwice(page, page.locator('.p-repair-cell', { hasText: no }).locator('h3'))
+  await expect(page.locator('.page')).toHaveCount(2)
+  await tapTwice(page, button('抢单'))
+  await expect(page.getByText('是否抢单')).toBeVisible()
+  await tapTwice(page, button('是'))
+  await expect(button('返回')).toBeVisible()
+  expect(sent).toHaveLength(1)
+  await page.locator('.page:not(.hidden) .loading').waitFor({ state: 'detached' })
+  await tapTwice(page, button('返回'))
+  await expect(page.locator('.page')).toHaveCount(1)
+})
