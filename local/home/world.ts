@@ -5,10 +5,10 @@ import type {
   DpControls,
   FamilyRole,
   OnlineState,
-  SceneRecord,
   SpaceRecord,
   UserInfo,
 } from '../../apps/__UNI__7QX4KT2/store/types'
+import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import { nextStep } from './movements'
 
 export interface Room {

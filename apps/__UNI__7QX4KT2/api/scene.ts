@@ -1,4 +1,4 @@
-import type { SceneRecord } from '../store/types'
+import type { SceneRecord } from '../store/scene-types'
 import { call, dataOf } from './call'
 
 const requestSceneList = call<SceneRecord[], { spaceId: string }>('GET', '/scene/v1/list')

@@ -6,6 +6,7 @@ import { getProductCommonConfig, getUserBaseInfo } from '../api/account'
 import { defaultCategoryCodeList, type ProductCatalogueEntry } from '../config/catalogue'
 import { canManage } from '../config/roles'
 import { accessStore } from './access'
+import type { SceneRecord } from './scene-types'
 import type {
   CurrentDeviceDetail,
   DataPoint,
@@ -14,7 +15,6 @@ import type {
   LanDeviceEntry,
   OnlineState,
   RoomRecord,
-  SceneRecord,
   SpaceDeviceDetailVO,
   SpaceDeviceItem,
   SpaceRecord,

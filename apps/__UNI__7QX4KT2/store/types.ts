@@ -159,16 +159,3 @@ export interface LanDeviceEntry {
   uuid: string
   [field: string]: unknown
 }
-
-/** A scene or automation; its pages know the rest of its fields. */
-export interface SceneRecord {
-  sceneInfoId: string
-  spaceId: string
-  name: string
-  backgroundUrl: string
-  sceneType: string
-  andStatus: boolean
-  triggerList: unknown[]
-  actionList: unknown[]
-  [field: string]: unknown
-}

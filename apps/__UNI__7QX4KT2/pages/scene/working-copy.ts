@@ -1,0 +1,51 @@
+import type { RouteQuery } from '@platform/routes'
+import { handOver } from '../../config/storage-keys'
+import { redirectToRoute } from '../../router/router'
+import { mainStore } from '../../store/main'
+import type { ActionItem } from '../../store/scene-types'
+import { itemKinds, makeItem, withItems, type Body, type ItemType, type ListName } from './items'
+
+/** The item at a place of the scene that is being built. */
+export const sceneItem = <List extends ListName>(list: List, index: number) =>
+  mainStore().sceneData[list][index]
+
+/**
+ * For the pages that make one kind of condition or action: what they edit, and the ways back to the editor.
+ * Takes the page's query.
+ *
+ *     const { edited, put, toEditor } = useSceneItem('actionList', page.query)
+ *     put('delay', { delaySeconds: 60, … })
+ */
+export function useSceneItem<List extends ListName>(list: List, query: RouteQuery) {
+  const store = mainStore()
+  const index = query.isCreate ? Number(query.isCreate) : undefined
+
+  function toEditor() {
+    const { type, op, isZigbee, deviceId } = query
+    redirectToRoute('create-edit', { type, op, isZigbee, deviceId, from: 'next' })
+  }
+
+  /** The chooser that led here stays closed once something was chosen. */
+  function done() {
+    handOver.remove('chooseListStorage')
+    toEditor()
+  }
+
+  return {
+    /** The item that the user tapped in the editor; nothing when a new one is made. */
+    edited: index === undefined ? undefined : sceneItem(list, index),
+    /** Puts an item in the place of the edited one, or new ones at the end, and leads back to the editor. */
+    put<Type extends ItemType>(type: Type, ...bodies: Body<Type>[]) {
+      const items = bodies.map(body => makeItem(type, body))
+      store.getCurSceneData(withItems(store.sceneData, itemKinds[type].list, items, index))
+      done()
+    },
+    /** Replaces all actions, and leads back to the editor. */
+    putActions(actionList: ActionItem[]) {
+      store.getCurSceneData({ ...store.sceneData, actionList })
+      done()
+    },
+    /** Back without a change. */
+    toEditor,
+  }
+}
