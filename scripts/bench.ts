@@ -193,6 +193,21 @@ async function measureLoadedPages() {
   return { 'scrolling 10,000 work orders, frame': smoothness(frames) }
 }
 
+/** From the tap to the first name, the service's answer included. */
+async function measureStaffList() {
+  const page = await newPage()
+  await page.goto(`${local.address}/apps/${estateApp}/?user=largeStaff&page=index-order-repair`)
+  await page.waitForSelector('.entry-menu button')
+  const tap = `[...document.querySelectorAll('button')].find(button => button.textContent === '转交人').click()`
+  const times: number[] = []
+  for (let run = 0; run < runs; run++) {
+    times.push(await timeOf(page, tap, `document.querySelector('.staff-select-item')`))
+    await timeOf(page, pressBack, `!document.querySelector('.staff-select-item')`)
+  }
+  await page.context().close()
+  return { 'tap to a list of 5,000 colleagues': milliseconds(middle(times)) }
+}
+
 async function measureLongList() {
   const pattern = world.devices.find(device => device.spaceId === family.spaceId)!
   const count = 1000 - world.devices.filter(device => device.spaceId === family.spaceId).length
@@ -240,6 +255,7 @@ const figures = {
   ...(await measureMoves()),
   ...(await measureLongList()),
   ...(await measureLoadedPages()),
+  ...(await measureStaffList()),
 }
 for (const [name, figure] of Object.entries(figures)) console.log(`${name.padEnd(44)} ${figure}`)
 await browser.close()

@@ -26,6 +26,8 @@ export function useStaffList(type: SelectType) {
   const allRuleList = ref<StaffFilterMenu[]>([])
   /** Nothing until the first answer. */
   const departments = ref<StaffDepartment[]>()
+  /** Number of the answer that is shown. */
+  const answer = ref(0)
   const retry = shallowRef<() => void>()
   const staffName = ref('')
   let user: OwnGroup | undefined
@@ -61,6 +63,7 @@ export function useStaffList(type: SelectType) {
     })
     if (!isLatest()) return
     retry.value = success ? undefined : user ? reload : start
+    answer.value++
     departments.value = arrangeDepartments(data?.projectStaff?.[0]?.children ?? [], user ?? { staffId: '' }, {
       isFiltered: isFiltered.value,
       opensOwn,
@@ -81,6 +84,7 @@ export function useStaffList(type: SelectType) {
   return {
     allRuleList,
     departments,
+    answer,
     retry,
     isFiltered,
     search(text: string) {

@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test'
+import { estateApp, expect, test } from '../fixtures'
+
+const shown = (page: Page) => page.locator('.page:not(.hidden)')
+const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
+const person = (page: Page, name: string) => shown(page).getByRole('radio', { name }).first()
+/** What the opened picker has told the page of examples. */
+const answer = async (page: Page) => JSON.parse((await page.locator('pre').textContent())!)
+
+test('one of 5,000 colleagues is found by the letter of the name', async ({ openApp, page }) => {
+  await openApp(estateApp, { user: 'largeStaff', page: 'component-example' })
+  await button(page, '选择转交人').tap()
+  await expect(person(page, '艾')).toBeVisible()
+  expect(await shown(page).getByRole('radio').count()).toBeLessThan(60)
+
+  const manager = shown(page).locator('[aria-disabled=true]').first()
+  await manager.tap({ force: true })
+  await button(page, '完成').tap()
+  await expect(shown(page).getByText('请选择执行人员')).toBeVisible()
+  await button(page, '确定').tap()
+
+  // "单" as a surname is read with an S.
+  const letter = shown(page).locator('.letters').getByText('S', { exact: true })
+  await letter.tap()
+  await expect(shown(page).locator('h3', { hasText: 'S' })).toBeInViewport()
+  await shown(page).getByPlaceholder('请输入员工姓名').fill('单')
+  await button(page, '搜索').tap()
+  await expect(shown(page).locator('h3')).toHaveText(['S'])
+  const name = await person(page, '单').locator('.name').textContent()
+  await person(page, '单').tap()
+  await button(page, '完成').tap()
+  expect((await answer(page)).staffList).toMatchObject([{ staffName: name, key: 'S', checked: true }])
+})
+
+test('an order goes to the own department, or to the manager of another', async ({ openApp, page }) => {
+  await openApp(estateApp, { user: 'staff', page: 'component-example' })
+  await button(page, '选择执行人员').tap()
+  await button(page, '客服部').tap()
+  await person(page, '吴敏').tap({ force: true })
+  await expect(person(page, '吴敏')).toHaveAttribute('aria-checked', 'false')
+  await person(page, '黄丽娟').tap()
+  await expect(person(page, '黄丽娟')).toHaveAttribute('aria-checked', 'true')
+
+  await button(page, '全部岗位类型').tap()
+  await button(page, '班长').tap()
+  await expect(person(page, '孙涛')).toBeVisible()
+  await expect(button(page, '客服部')).toHaveCount(0)
+  await shown(page).getByPlaceholder('请输入员工姓名').last().fill('王')
+  await button(page, '搜索').last().tap()
+  await expect(shown(page).getByText('当前未匹配到人员，请调整条件后重试')).toBeVisible()
+})
+
+test('people ticked in several searches are chosen together; all of them are everyone', async ({
+  openApp,
+  page,
+}) => {
+  await openApp(estateApp, { user: 'manager', page: 'component-example' })
+  const tick = (name: string) => shown(page).getByRole('checkbox', { name }).tap()
+  const search = async (name: string) => {
+    await shown(page).getByPlaceholder('请输入员工姓名').last().fill(name)
+    await button(page, '搜索').last().tap()
+  }
+  await button(page, '选择多名员工').tap()
+  await search('王强')
+  await tick('王强')
+  await search('李志明')
+  await button(page, '全选').tap()
+  await button(page, '完成').tap()
+  expect(await answer(page)).toMatchObject({ staffNames: '王强 李志明', staffIds: { length: 2 } })
+
+  await button(page, '选择多名员工').tap()
+  await button(page, '全选').tap()
+  await button(page, '完成').tap()
+  expect(await answer(page)).toMatchObject({ staffNames: '所有人', staffIds: { length: 22 } })
+})
+
+test('the chosen house is that of the unit on screen, and is answered once', async ({ openApp, page }) => {
+  await page.clock.install()
+  await openApp(estateApp, { user: 'owner', page: 'component-example' })
+  await button(page, '业主选择房屋').tap()
+
+  let answerLate = () => {}
+  let unit = 0
+  await page.route('**/frame/list/puid/*', async route => {
+    // The second question is for the houses of the first unit.
+    if (++unit === 2) await new Promise<void>(resolve => (answerLate = resolve))
+    await route.continue()
+  })
+  await button(page, '1栋').tap()
+  await button(page, '2单元').tap()
+  await expect(button(page, '1201')).toBeVisible()
+  const late = page.waitForResponse('**/frame/list/puid/*')
+  answerLate()
+  await late
+  await expect(shown(page).getByText('1栋>2单元')).toBeVisible()
+
+  await button(page, '1201').tap()
+  await expect(page.getByText('已在此房屋中')).toBeVisible()
+  await button(page, '902').tap()
+  await button(page, '901').tap()
+  await page.clock.runFor(500)
+  await expect(shown(page)).toHaveAttribute('data-route', 'pages/example/component-example')
+  expect((await answer(page)).name).toBe('1栋2单元902')
+})
