@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
-import type { Device } from '../../local/home/world'
-import type { Local } from '../../local/server'
 import { expect, homeApp, test } from '../fixtures'
+import { reportTopics } from './steps'
 
 /** Panel → a text that only it shows, quoted for a whole one; for a panel that shows data points, after the device has reported these. */
 const panels: Record<string, [text: string, report?: DpControls]> = {
@@ -42,11 +41,6 @@ const panels: Record<string, [text: string, report?: DpControls]> = {
 /** The page on screen; those below it are still there. */
 const shown = (page: Page) => page.locator('[data-route]:not([inert])')
 
-const isHeard = (local: Local, { deviceId }: Device) =>
-  [...local.home.world.subscriptions.values()].some(topics =>
-    [...topics].some(topic => topic.includes(`${deviceId}/properties/report`)),
-  )
-
 // One page would take long for the whole catalogue: each test opens every fourth product.
 for (const share of [0, 1, 2, 3]) {
   test(`every product opens its panel, and the panel follows the device (${share + 1} of 4)`, async ({
@@ -65,7 +59,7 @@ for (const share of [0, 1, 2, 3]) {
       await test.step(device.deviceName, async () => {
         await page.getByText(device.deviceName, { exact: true }).first().tap()
         if (report) {
-          await expect.poll(() => isHeard(local, device), { intervals: [20] }).toBe(true)
+          await expect.poll(() => reportTopics(local, device), { intervals: [20] }).not.toEqual([])
           local.home.world.change(device, report)
         }
         await shown(page).locator(`text=${text}`).first().waitFor()

@@ -1,15 +1,9 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
 import { expect, homeApp, test } from '../fixtures'
-import { card, commandsOf, leave } from './steps'
+import { card, commandsOf, leave, reportTopics } from './steps'
 
 const deviceOf = (local: Local, name: string) => local.home.world.device(name)!
-
-/** Where the application hears the device's reports at this moment. */
-const reportTopics = (local: Local, { deviceId }: { deviceId: string }) =>
-  [...local.home.world.subscriptions.values()]
-    .flatMap(topics => [...topics])
-    .filter(topic => topic.endsWith(`${deviceId}/properties/report`))
 
 const channel = (page: Page, name: string) => page.getByRole('switch', { name })
 
@@ -36,7 +30,10 @@ test('what a device reports while its record is on its way is not lost', async (
   const device = deviceOf(local, '客厅开关')
   local.home.world.change(device, { 1: false })
   const page = await openApp(homeApp)
-  await page.waitForResponse('**/list/device/group/detail')
+  await card(page, '客厅开关').tap()
+  await expect(channel(page, '开关1')).not.toBeChecked()
+  await leave(page)
+  await expect.poll(() => reportTopics(local, device)).toEqual([])
   await page.route(`**/device/detail/${device.deviceId}`, async route => {
     const response = await route.fetch()
     await expect.poll(() => reportTopics(local, device)).toHaveLength(1)

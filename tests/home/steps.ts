@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import type { Device } from '../../local/home/world'
+import type { Local } from '../../local/server'
 
 /** A device's card on the home screen. */
 export const card = (page: Page, name: string) => page.locator('.device-card', { hasText: name }).first()
@@ -13,3 +15,9 @@ export function commandsOf(page: Page) {
   })
   return commands
 }
+
+/** Where applications hear the device's reports at this moment. */
+export const reportTopics = (local: Local, { deviceId }: Device) =>
+  [...local.home.world.subscriptions.values()]
+    .flatMap(topics => [...topics])
+    .filter(topic => topic.endsWith(`${deviceId}/properties/report`))

@@ -1,5 +1,4 @@
-import type { DeviceControlRequest } from '../components/device-page/panel-command'
-import type { GroupRecord, OnlineState, SpaceDeviceDetailVO } from '../store/types'
+import type { DpControls, GroupRecord, OnlineState, SpaceDeviceDetailVO } from '../store/types'
 import type { IconList } from '../utils/local-image'
 import { call } from './call'
 
@@ -24,6 +23,17 @@ interface DataPointLabel {
   propertyAnotherName: string
 }
 
+export interface DeviceControlRequest {
+  deviceId: string
+  dpControls: DpControls
+}
+
+export interface GroupControlRequest {
+  /** The group. */
+  id: string
+  dpControls: DpControls
+}
+
 /** The caller tells the user of a failure. */
 const ownToast = { isShowErrorNo: true }
 
@@ -37,6 +47,8 @@ export const controlDevice = call<unknown, DeviceControlRequest>(
   '/device/v1/device/control',
   ownToast,
 )
+
+export const controlGroup = call<unknown, GroupControlRequest>('POST', '/device/v1/group/control', ownToast)
 
 export const getFirmwareList = call<FirmwareRecord[], { deviceId: string; isGatewayDevice: boolean }>(
   'GET',

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { commandMerger } from './command-merger'
+import type { DataPoint } from '../../store/types'
+import { commandMerger, typeKey } from './command-merger'
 
 const sent: string[] = []
 const reload = vi.fn()
@@ -77,4 +78,9 @@ test('closing sends what waits and ends every timer', async () => {
   await vi.advanceTimersByTimeAsync(10000)
   expect(sent).toHaveLength(1)
   expect(reload).not.toHaveBeenCalled()
+})
+
+test('a single change goes under its point, and one over several under all of them', () => {
+  const points = [{ dpid: 1 }, { dpid: 7 }] as DataPoint[]
+  expect([typeKey(points, { 7: true }), typeKey(points, { 7: true, 1: true })]).toEqual([7, '1_7_'])
 })

@@ -1,3 +1,5 @@
+import type { DataPoint, DpControls } from '../../store/types'
+
 /** Why a command leaves now: its key fell silent, another key took over, or the user leaves. */
 export type SendCause = 'quiet' | 'otherKey' | 'leaving'
 
@@ -54,4 +56,13 @@ export function commandMerger<Command>({ mergeTime, quietTime, send, reload }: M
       void sendWaiting('leaving')
     },
   }
+}
+
+/**
+ * The key under which rapid changes become one command: the dpid of a single change, or every dpid followed by
+ * an underscore for an action over several.
+ */
+export function typeKey(points: DataPoint[], values: DpControls): number | string {
+  const dpids = points.filter(point => point.dpid in values).map(point => point.dpid)
+  return dpids.length === 1 ? dpids[0]! : dpids.map(dpid => `${dpid}_`).join('')
 }

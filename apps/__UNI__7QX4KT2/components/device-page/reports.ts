@@ -2,6 +2,8 @@ import type { DataPoint, DeviceDetail, DpValue } from '../../store/types'
 
 /** What a device says of itself: values by data point, and when they were so. */
 export interface DeviceReport {
+  /** The device. */
+  did?: string
   params?: Record<string, DpValue>
   time?: number
 }

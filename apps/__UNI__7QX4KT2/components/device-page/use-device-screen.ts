@@ -1,8 +1,9 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
+import { bus } from '@platform/bus'
 import { logError } from '@platform/log'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { dataOf } from '../../api/call'
+import { dataOf, failureText } from '../../api/call'
 import { getDeviceDetail, getFirmwareList, type FirmwareRecord } from '../../api/device'
 import { findCategory, findProduct } from '../../config/catalogue'
 import { globalData } from '../../config/environment'
@@ -29,8 +30,8 @@ export interface DeviceScreenSettings {
   isGatewayDevice?: boolean
   /** The ways back, the first one in use wins; the home tab comes last. */
   exits: (keyof typeof exitRoutes)[]
-  /** Runs after every load that found a panel. */
-  loaded?(record: CurrentDeviceDetail): void
+  /** Runs after every load, if the device's record is here. */
+  loaded?(): void
   /** Runs first when the user leaves, with the record still in the store. */
   leaving?(record?: CurrentDeviceDetail): void
 }
@@ -46,16 +47,14 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
   const store = mainStore()
   const firmware = shallowRef<FirmwareRecord[]>([])
   const isOverlayShown = ref(false)
-  const isLoaded = ref(false)
-  /** The record from an earlier visit stands in until the first answer, and only until then. */
-  let isPreview = false
+  const loadState = ref<'waiting' | 'loaded' | 'failed'>('waiting')
   /** Counts up when the panel has to be made anew. */
   const panelAge = ref(0)
 
   const page = usePage({
     show() {
-      isPreview = !record.value
-      if (isPreview) store.getLocalCurDeviceDetail(deviceId)
+      // The record from an earlier visit stands in until there is an answer.
+      if (!record.value) store.getLocalCurDeviceDetail(deviceId)
       load(page.loading(loadRecord()))
     },
     back(source) {
@@ -89,43 +88,65 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
         : findProduct(store.categoryCodeList, productId)
     return record.value && findPanel(product?.component, settings.panels)
   })
-  const isClimate = computed(() =>
-    climateCategories.some(
-      code => record.value?.categoryCode === code || record.value?.productId?.includes(code),
-    ),
+  const isClimate = computed(
+    () =>
+      panel.value !== undefined &&
+      climateCategories.some(
+        code => record.value?.categoryCode === code || record.value?.productId?.includes(code),
+      ),
   )
 
-  /** Loads the record, from the phone itself in LAN mode. False: something newer has taken its place. */
+  /**
+   * Loads the record, from the phone itself in LAN mode; the one on screen stays if that fails. False: something
+   * newer has taken its place.
+   */
   async function loadRecord(): Promise<boolean> {
     const isLatest = question()
-    if (globalData.lanEnv) store.getLocalCurDeviceDetail(deviceId)
-    else {
-      const answer = await dataOf(getDeviceDetail({ deviceId }))
-      if (!isLatest()) return false
-      if (answer?.deviceDetail?.deviceId === deviceId) store.getCurDeviceDetail(answer)
-      else if (isPreview) store.getCurDeviceDetail({})
+    if (globalData.lanEnv) {
+      store.getLocalCurDeviceDetail(deviceId)
+      loadState.value = 'loaded'
+      return true
     }
-    isPreview = false
-    isLoaded.value = true
+    const answer = await getDeviceDetail({ deviceId })
+    if (!isLatest()) return false
+    if (answer.data?.deviceDetail?.deviceId === deviceId) store.getCurDeviceDetail(answer.data)
+    if (!answer.success) toast(failureText(answer))
+    loadState.value = answer.success ? 'loaded' : 'failed'
     return true
   }
 
   /** The full load: record, panel, overlay and firmware. */
   async function load(recordLoad = loadRecord()) {
     if (!(await recordLoad)) return
-    if (!record.value || !panel.value) {
-      if (settings.emptyText) toast(settings.emptyText)
-      return
-    }
-    settings.loaded?.(record.value)
-    const { categoryCode } = record.value
+    if (record.value) settings.loaded?.()
+    if (loadState.value === 'failed') return
+    isPanelMissing = !panel.value
+    if (isPanelMissing) toast(settings.emptyText)
+    else await checkDevice()
+  }
+
+  /** A panel may come late, with the catalogue. */
+  let isPanelMissing = false
+  watch(panel, () => {
+    if (!isPanelMissing || !panel.value) return
+    isPanelMissing = false
+    void checkDevice()
+  })
+
+  /** Shows whether the device is offline or has new firmware. */
+  async function checkDevice() {
+    const { categoryCode, deviceDetail } = record.value!
     if (categoryCode === 'SL01') return
-    isOverlayShown.value = record.value.deviceDetail.state === 'offline'
+    isOverlayShown.value = deviceDetail.state === 'offline'
     if (isOverlayShown.value || withoutFirmware.includes(categoryCode)) return
     const { isGatewayDevice = false } = settings
     const list = await dataOf(getFirmwareList({ deviceId, isGatewayDevice }))
     if (!page.isGone) firmware.value = list ?? []
   }
+
+  page.on(bus, 'lanNetWorkUpdate', (isLan: boolean) => {
+    if (!isLan) void load()
+  })
 
   /** Back to the page that waits for the user. The store is cleared first: the next page fills it anew. */
   function leave() {
@@ -144,7 +165,7 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     record,
     panel,
     panelAge,
-    isLoaded,
+    loadState,
     isClimate,
     isOverlayShown,
     firmware,
@@ -153,6 +174,8 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     dropLoads: () => void question(),
     loadRecord,
     load,
+    /** After a load that failed. */
+    retry: () => load(page.loading(loadRecord())),
     leave,
     openMore: () => redirectToRoute('more-detail', { deviceId: record.value?.deviceDetail.deviceId }),
   }

@@ -1,38 +1,17 @@
-import { computed, inject, provide, ref, type InjectionKey, type Ref } from 'vue'
+import { computed, inject, provide, ref, shallowRef, type InjectionKey, type Ref, type ShallowRef } from 'vue'
 import { toast } from '@platform/toast'
 import { mainStore } from '../../store/main'
-import type {
-  CurrentDeviceDetail,
-  DataPoint,
-  DpControls,
-  SpaceDeviceDetailVO,
-  VirtualGroupDetail,
-} from '../../store/types'
+import type { CurrentDeviceDetail, DataPoint, DpControls, VirtualGroupDetail } from '../../store/types'
 import { devicePicture } from '../../utils/local-image'
-import {
-  deviceCommand,
-  groupCommand,
-  typeKey,
-  type DeviceControlRequest,
-  type GroupControlRequest,
-} from './panel-command'
+import { typeKey } from './command-merger'
+import { wished, type Wishes } from './wishes'
 
 /** What a panel can ask of the page that shows it. A page leaves out what it doesn't offer. */
 export interface PanelEvents {
-  /** A write that may be merged with others of the same key. `isStored`: the store has the new record already. */
-  getDeviceControl?(
-    key: number | string,
-    request: DeviceControlRequest,
-    optimistic: SpaceDeviceDetailVO,
-    isStored?: boolean,
-  ): void
-  getGroupControl?(
-    request: GroupControlRequest,
-    lanRequest: GroupControlRequest,
-    optimistic: VirtualGroupDetail,
-  ): void
-  /** A write that goes out at once. */
-  setDeviceControl?(request: DeviceControlRequest, optimistic: SpaceDeviceDetailVO): void
+  /** Values by data point; a newer command of the same key may take its place before it leaves. */
+  getDeviceControl?(key: number | string, values: DpControls): void
+  /** Values that go out at once, behind a mask. */
+  setDeviceControl?(values: DpControls): void
   setControlSuccess?(): void
   getReNameDialog?(point: DataPoint): void
   toTiming?(): void
@@ -51,13 +30,23 @@ export interface PanelHost {
   events: PanelEvents
   /** False after a failed immediate write, until the panel has taken note. */
   isSuccessControl: Ref<boolean>
+  /** What the user has asked for and no answer has settled yet; the record below stays the confirmed one. */
+  wishes: ShallowRef<Wishes>
+  /** Counts up when a control that the user has moved has to show the device's own value again. */
+  controlAge: Ref<number>
 }
 
 const hostKey: InjectionKey<PanelHost> = Symbol('panel host')
 
 /** A page offers its services to the panels that it shows. */
 export function providePanelHost(detailType: PanelHost['detailType'], events: PanelEvents): PanelHost {
-  const panelHost = { detailType, events, isSuccessControl: ref(true) }
+  const panelHost: PanelHost = {
+    detailType,
+    events,
+    isSuccessControl: ref(true),
+    wishes: shallowRef({}),
+    controlAge: ref(0),
+  }
   provide(hostKey, panelHost)
   return panelHost
 }
@@ -67,21 +56,22 @@ interface WriteOptions {
   key?: number | string
   /** Send at once and show a mask meanwhile. */
   isImmediate?: boolean
-  /** Put the new record into the store here, so that the panel doesn't jump back while a sheet closes. */
-  isStored?: boolean
 }
 
 /** Everything a panel needs: the record on screen, and one way to change it. */
 export function usePanel() {
-  const { detailType, events, isSuccessControl } = inject(hostKey)!
+  const { detailType, events, isSuccessControl, wishes, controlAge } = inject(hostKey)!
   const store = mainStore()
   const isGroup = detailType === 'group'
 
-  const record = computed(
-    () =>
-      (isGroup ? store.virtualGroupDetail : store.deviceDetail) as CurrentDeviceDetail & VirtualGroupDetail,
-  )
-  const points = computed<DataPoint[]>(() => record.value.dplist ?? [])
+  const asWished = (point: DataPoint) => wished(point, wishes.value)
+  const record = computed(() => {
+    const open = (isGroup ? store.virtualGroupDetail : store.deviceDetail) as CurrentDeviceDetail &
+      VirtualGroupDetail
+    const { dplist = [], backlight } = open
+    return { ...open, dplist: dplist.map(asWished), backlight: backlight && asWished(backlight) }
+  })
+  const points = computed<DataPoint[]>(() => record.value.dplist)
   const isOnline = computed(() => isGroup || record.value.deviceDetail?.state === 'online')
   const image = computed(() => devicePicture(record.value.deviceDetail?.pictureUrl))
 
@@ -92,20 +82,13 @@ export function usePanel() {
   }
 
   /** Writes values by dpid; the panel shows them at once. False: the device is offline, nothing was sent. */
-  function write(values: DpControls, { key, isImmediate, isStored }: WriteOptions = {}): boolean {
-    if (!checkOnline()) return false
-    if (isGroup) {
-      const { request, lanRequest, optimistic } = groupCommand(record.value, values)
-      events.getGroupControl?.(request, lanRequest, optimistic)
-      return true
+  function write(values: DpControls, { key, isImmediate }: WriteOptions = {}): boolean {
+    if (!checkOnline()) {
+      controlAge.value++
+      return false
     }
-    const { request, optimistic } = deviceCommand(record.value, values)
-    if (isImmediate) {
-      events.setDeviceControl?.(request, optimistic)
-      return true
-    }
-    if (isStored) store.getCurDeviceDetail(optimistic)
-    events.getDeviceControl?.(key ?? typeKey(points.value, values), request, optimistic, isStored)
+    if (isImmediate) events.setDeviceControl?.(values)
+    else events.getDeviceControl?.(key ?? typeKey(points.value, values), values)
     return true
   }
 
@@ -116,6 +99,7 @@ export function usePanel() {
     isOnline,
     image,
     isSuccessControl,
+    controlAge,
     /** The page's services, such as `events.toTiming?.()`. */
     events,
     /** A data point by its number or its identifier. */

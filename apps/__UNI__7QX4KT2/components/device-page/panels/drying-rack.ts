@@ -1,5 +1,5 @@
 import type { DataPoint } from '../../../store/types'
-import type { ReadPoint } from '../panel-command'
+import type { ReadPoint } from '../data-point'
 
 interface CareFunction {
   property: string

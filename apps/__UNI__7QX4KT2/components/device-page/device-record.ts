@@ -1,0 +1,34 @@
+import { globalData } from '../../config/environment'
+import { mainStore } from '../../store/main'
+import type { DeviceDetail, DpControls } from '../../store/types'
+import { withValue } from './data-point'
+import { withCloudReport, withLanReport, type DeviceReport } from './reports'
+
+/** The record that the phone has of a device, whether its page is open or not. */
+export function deviceRecord(deviceId: string) {
+  const { deviceDetail, localdeviceDetail } = mainStore()
+  return deviceDetail.deviceId === deviceId ? deviceDetail : localdeviceDetail[deviceId]
+}
+
+/** Changes the record of a device; nothing from `change` leaves it as it is. */
+export function updateDevice(deviceId: string, change: (detail: DeviceDetail) => DeviceDetail | undefined) {
+  const store = mainStore()
+  const { roomId, roomName, deviceDetail } = deviceRecord(deviceId) ?? {}
+  const changed = deviceDetail && change(deviceDetail)
+  if (!changed) return
+  const answer = { roomId, roomName, deviceDetail: changed }
+  if (store.deviceDetail.deviceId === deviceId) store.getCurDeviceDetail(answer)
+  else store.getSaveDeviceDetail(answer)
+}
+
+/** Puts into the record what a device has reported. */
+export const applyReport = (deviceId: string, report: DeviceReport) =>
+  updateDevice(deviceId, detail => (globalData.lanEnv ? withLanReport : withCloudReport)(detail, report))
+
+/** Puts into the record what a device has been told. */
+export const applyValues = (deviceId: string, values: DpControls) =>
+  updateDevice(deviceId, detail => ({
+    ...detail,
+    dpDetailBO: detail.dpDetailBO?.map(point => withValue(point, values)),
+    backlight: detail.backlight && withValue(detail.backlight, values),
+  }))

@@ -1,0 +1,30 @@
+import type { DataPoint, DpControls, DpValue } from '../../store/types'
+
+/** A value that the user has asked for, until its command is answered. */
+interface Wish {
+  value: DpValue
+  command: DpControls
+  /** When the value below it was reported: a newer report shows through. */
+  since?: number
+}
+
+/** By data point. */
+export type Wishes = Readonly<Record<string, Wish>>
+
+export function addWishes(wishes: Wishes, command: DpControls, points: DataPoint[]): Wishes {
+  const added = Object.entries(command).map(([dpid, value]) => {
+    const since = points.find(point => String(point.dpid) === dpid)?.timestamp
+    return [dpid, { value, command, since }]
+  })
+  return { ...wishes, ...Object.fromEntries(added) }
+}
+
+/** What is left once a command has been answered; newer wishes for the same points stay. */
+export const dropWishes = (wishes: Wishes, command: DpControls): Wishes =>
+  Object.fromEntries(Object.entries(wishes).filter(([, wish]) => wish.command !== command))
+
+/** The point as the user sees it. */
+export function wished(point: DataPoint, wishes: Wishes): DataPoint {
+  const wish = wishes[point.dpid]
+  return wish && wish.since === point.timestamp ? { ...point, value: wish.value } : point
+}
