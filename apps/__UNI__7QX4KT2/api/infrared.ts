@@ -1,6 +1,6 @@
-import type { DeviceControlRequest } from '../components/device-page/panel-command'
 import type { SubDeviceEntry } from '../store/types'
 import { call } from './call'
+import type { DeviceControlRequest } from './device'
 
 /** The infrared hub and the kind of appliance that it shall drive. */
 interface HubAppliance {
