@@ -1,5 +1,6 @@
 import type { WebSocket } from '@fastify/websocket'
 import type { FastifyInstance } from 'fastify'
+import type { BluetoothPeer } from './bluetooth'
 import documents from './documents'
 import type { Fault, Faults } from './faults'
 import { Lan } from './lan'
@@ -22,6 +23,8 @@ export class Phone {
   /** Called when an application pays in the phone; a cloud sets it to learn of the payment. */
   onPayment: (provider: string, order: Record<string, unknown>) => void = () => {}
   lan = new Lan()
+  /** The one device that can be found over Bluetooth. */
+  bluetooth?: BluetoothPeer
   private lines = new Set<Line>()
   private waiting: (() => void)[] = []
 
@@ -116,6 +119,12 @@ export class Phone {
     coapObserve: (address: string, answer) => this.lan.observe(address, answer),
     coapForget: (address: string) => this.lan.forget(address),
     coapDiscover: (_, answer) => this.lan.discover(answer),
+
+    bluetoothScan: (_, answer) => this.bluetooth?.isNear && answer(this.bluetooth.advertisement),
+    bluetoothConnect: (_, answer) => this.bluetooth?.connect(answer),
+    bluetoothWrite: (value: number[], answer) => this.bluetooth?.write(value, answer),
+    bluetoothNotify: (_, answer) => this.bluetooth?.notify(answer),
+    bluetoothClose: () => this.bluetooth?.disconnect(),
 
     // by the host page
     send: ({ name, data }: Note) => this.send(name, data),

@@ -27,6 +27,7 @@ export interface Conditions {
   network: string
   permissions: string
   camera: string
+  bluetooth: string
 }
 
 export interface Note {

@@ -12,6 +12,7 @@ export interface PhoneOptions {
   permissions: PermissionState | 'ask'
   /** What stands before the camera: a scene's name, or the text of a code. */
   camera: string
+  bluetooth: 'on' | 'off'
   /** More launch parameters, as JSON; they win over those of the user. */
   launch: string
 }
@@ -23,8 +24,12 @@ export const usualOptions: PhoneOptions = {
   network: 'wifi',
   permissions: 'granted',
   camera: 'room',
+  bluetooth: 'on',
   launch: '',
 }
+
+/** These change under the running application; everything else needs a new start. */
+export const liveOptions = ['network', 'camera', 'bluetooth'] as const
 
 export const networks: NetworkType[] = ['wifi', '4g', '5g', 'none']
 

@@ -19,6 +19,7 @@ export async function startLocal({ port = 0, dev = false } = {}) {
   const launchers = { __UNI__7QX4KT2: home, __UNI__3RW8PZ5: estate }
   const phone = new Phone(launchers, faults)
   phone.lan.gateways = home.gateways
+  phone.bluetooth = home.newGateway
 
   await app.register(websocket)
   app.addHook('onRequest', faults.hook)

@@ -57,23 +57,25 @@ export interface LiveCamera {
 
 export interface BluetoothDevice {
   id: string
+  /** As it is advertised. */
   name: string
-  advertisement: Uint8Array
 }
 
+/** Bluetooth Low Energy. Its errors have the system's number as `code`, where there is one. */
 export interface Bluetooth {
   open(): Promise<void>
+  /** Ends everything that runs: searches, connections, also those under way, and notifications. */
   close(): Promise<void>
   scan(found: (device: BluetoothDevice) => void): Promise<() => void>
   connect(id: string): Promise<void>
-  disconnect(id: string): Promise<void>
+  requestMtu(id: string, mtu: number): Promise<void>
   write(id: string, service: string, characteristic: string, value: Uint8Array): Promise<void>
   notify(
     id: string,
     service: string,
     characteristic: string,
     received: (value: Uint8Array) => void,
-  ): Promise<() => void>
+  ): Promise<void>
 }
 
 /**

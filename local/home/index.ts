@@ -10,6 +10,7 @@ import { startBroker } from './broker'
 import { startGateways } from './gateways'
 import { findDevice, happenings, hostEvents } from './happenings'
 import { Infrared } from './infrared'
+import { homeWifi, NewGateway } from './new-gateway'
 import { seed } from './seed'
 import { Refusal, type Services } from './service'
 import { appServices } from './services/app'
@@ -17,6 +18,7 @@ import { deviceServices } from './services/device'
 import { infraredServices } from './services/infrared'
 import { mqttServices } from './services/mqtt'
 import { otaServices } from './services/ota'
+import { provisioningServices } from './services/provisioning'
 import { sceneServices } from './services/scene'
 import { spaceServices } from './services/space'
 
@@ -26,11 +28,16 @@ export async function createHome(faults: Faults) {
   const broker = await startBroker(world, faults)
   const gateways = await startGateways(world)
   const infrared = new Infrared(world)
+  const newGateway = new NewGateway(world)
   const launcher: Launcher = {
     users: world.users,
     pages: pagesConfig.map(({ path }) => path),
     launch: (user, path) => ({ query: { token: world.newToken(user) }, extraData: { env: 'develop' }, path }),
-    settings: origin => ({ HOME_DEVELOP_HOST: `${origin}/cloud/home` }),
+    settings: origin => ({
+      HOME_DEVELOP_HOST: `${origin}/cloud/home`,
+      HOME_PRODUCT_PICTURES: `${origin}/cloud/home/icons/`,
+      HOME_WIFI_PASSWORD: homeWifi.password,
+    }),
     answer(event, data, user) {
       if (event === 'event_app_token_get') return JSON.stringify({ token: world.newToken(user) })
       if (event === 'page_app_device_add') return findDevice(world, data as { homeId: string })
@@ -39,6 +46,7 @@ export async function createHome(faults: Faults) {
     happenings: {
       ...happenings(world),
       'Press a key of an old remote': () => infrared.press(),
+      'Carry the new gateway away or back': () => void (newGateway.isNear = !newGateway.isNear),
     },
     hostEvents: hostEvents(world),
   }
@@ -46,6 +54,7 @@ export async function createHome(faults: Faults) {
     ...launcher,
     world,
     infrared,
+    newGateway,
     broker,
     gateways: gateways.addresses,
     async close() {
@@ -71,14 +80,18 @@ const services: Services = {
 /** The home cloud. Every answer is {code, msg, data}; only code 0 is a success. */
 export default async function homeCloud(
   app: FastifyInstance,
-  { home: { world, infrared }, phone }: { home: Home; phone: Phone },
+  { home: { world, infrared, newGateway }, phone }: { home: Home; phone: Phone },
 ) {
   world.on(
     'deviceList',
     (_spaceId, action) => action === 'add' && void phone.send('event_uni_device_list', {}),
   )
 
-  for (const [name, answer] of Object.entries({ ...services, ...infraredServices(infrared) })) {
+  for (const [name, answer] of Object.entries({
+    ...services,
+    ...infraredServices(infrared),
+    ...provisioningServices(newGateway),
+  })) {
     const [method, url] = name.split(' ') as [string, string]
     app.route({
       method,

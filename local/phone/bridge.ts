@@ -9,6 +9,7 @@ import type {
   PermissionState,
 } from '../../platform/host'
 import type { PhoneOptions } from '../options'
+import { bluetooth } from './bluetooth'
 import { coapPlugin } from './coap-plugin'
 import { askOwner } from './dialog'
 import { documentsFolder } from './documents'
@@ -26,7 +27,7 @@ declare global {
 const { application, options, launch } = window.phoneStart
 const link = openLink({ application, user: options.user })
 const plain = browserHost()
-const conditions = { network: options.network, permissions: options.permissions, camera: options.camera }
+const conditions = { ...options }
 link.on('conditions', change => Object.assign(conditions, change))
 
 /** The phone's back key and gesture reach a page as this key. */
@@ -127,6 +128,7 @@ const host: NativeHost = {
         safeArea: { top, right: width, bottom, left: 0, width, height: bottom - top },
       }
     },
+    bluetooth: bluetooth(link, () => conditions.bluetooth === 'on'),
     networkType: async () => conditions.network as NetworkType,
     permissionState: async name => permissionState(name),
     requestPermission,
