@@ -3,6 +3,8 @@ import { call } from './call'
 /** The scene that a key of a wall panel runs. */
 export interface KeySceneBinding {
   dpId: number
+  /** Absent when the key runs no scene. */
+  sceneId?: string
   sceneName?: string
   backgroundUrl?: string
 }

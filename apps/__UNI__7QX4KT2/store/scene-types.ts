@@ -49,7 +49,7 @@ interface DeviceValue extends Item {
 
 export interface DeviceCondition extends DeviceValue {
   propertiesValue?: DpValue
-  eventId?: string
+  eventId?: number
   conditionDescribe: string
 }
 
