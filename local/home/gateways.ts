@@ -7,6 +7,7 @@ import type { LanGateway } from '../lan'
 import { withNulls } from '../nulls'
 import { reportBody } from './broker'
 import { membersOf } from './records'
+import { ownGateway, runScene } from './scenes'
 import type { Device, HomeWorld } from './world'
 
 interface Body {
@@ -52,10 +53,10 @@ const resources: Record<string, (world: HomeWorld, gateway: Device, body: Body) 
     return {}
   },
 
-  '/iot/sceneExec'(world, _gateway, { params }) {
+  '/iot/sceneExec'(world, gateway, { params }) {
     const scene = world.scene(params.sceneId)
-    if (!scene) return undefined
-    world.runScene(scene)
+    if (!scene || ownGateway(world, scene) !== gateway) return undefined
+    runScene(world, scene, 'gateway')
     return {}
   },
 }

@@ -11,10 +11,12 @@ import { startGateways } from './gateways'
 import { findDevice, happenings, hostEvents } from './happenings'
 import { Infrared } from './infrared'
 import { homeWifi, NewGateway } from './new-gateway'
+import { startAutomations } from './scenes'
 import { seed } from './seed'
 import { Refusal, type Services } from './service'
 import { appServices } from './services/app'
 import { deviceServices } from './services/device'
+import { groupControlServices } from './services/group-control'
 import { infraredServices } from './services/infrared'
 import { mqttServices } from './services/mqtt'
 import { otaServices } from './services/ota'
@@ -25,6 +27,7 @@ import { spaceServices } from './services/space'
 /** The home world with its broker and its gateways, ready to start the home app for its users. */
 export async function createHome(faults: Faults) {
   const world = seed()
+  startAutomations(world)
   const broker = await startBroker(world, faults)
   const gateways = await startGateways(world)
   const infrared = new Infrared(world)
@@ -71,6 +74,7 @@ export type Home = Awaited<ReturnType<typeof createHome>>
 const services: Services = {
   ...appServices,
   ...deviceServices,
+  ...groupControlServices,
   ...mqttServices,
   ...otaServices,
   ...sceneServices,

@@ -5,7 +5,10 @@ import type {
   SpaceDeviceItem,
   SubDeviceEntry,
 } from '../../apps/__UNI__7QX4KT2/store/types'
+import { bodyOf, itemKinds, typeOf, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
+import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import { catalogue } from './products'
+import { ownGateway, whyInvalid } from './scenes'
 import type { Device, Group, HomeWorld, Scene } from './world'
 
 /** The records that the cloud makes of the world, in the form in which applications get them. */
@@ -97,6 +100,25 @@ export function groupDetail(world: HomeWorld, group: Group) {
   }
 }
 
-export function sceneItem({ writes: _writes, ...scene }: Scene) {
-  return { ...scene, id: scene.sceneInfoId, state: 1, isActive: 1 }
+/** A scene as the cloud tells it: what no longer works is marked, and where the scene runs. */
+export function sceneRecord(world: HomeWorld, scene: Scene): SceneRecord {
+  const marked = <Item extends SceneItem>(items: Item[]) =>
+    items.map(item => {
+      const inactiveReason = whyInvalid(world, item)
+      const body = { ...bodyOf(item), isActive: inactiveReason ? 0 : 1, inactiveReason }
+      return { ...item, [itemKinds[typeOf(item)].body]: body }
+    })
+  const inactiveReason = [...scene.triggerList, ...scene.actionList]
+    .map(item => whyInvalid(world, item))
+    .find(Boolean)
+  const gateway = ownGateway(world, scene)
+  return {
+    ...scene,
+    triggerList: marked(scene.triggerList),
+    actionList: marked(scene.actionList),
+    isActive: inactiveReason ? 0 : 1,
+    inactiveReason,
+    sendType: scene.zigbeeOpenStatus ? 'zigbee' : gateway ? 'local' : 'cloud',
+    gatewayUuid: gateway?.deviceUuid,
+  }
 }

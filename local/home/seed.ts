@@ -1,7 +1,8 @@
 import { familyRoleList } from '../../apps/__UNI__7QX4KT2/config/roles'
-import type { DeviceType, DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
+import type { DeviceType } from '../../apps/__UNI__7QX4KT2/store/types'
 import { backlight, dataPoints } from './data-points'
 import { camera, catalogue, fullScreen, looks } from './products'
+import { addScenes } from './scene-seed'
 import { HomeWorld, type Device, type Family, type Lock } from './world'
 
 type Product = (typeof catalogue)[number]
@@ -125,22 +126,6 @@ function addGroup(world: HomeWorld, name: string, component: string) {
   })
 }
 
-function addScene(world: HomeWorld, name: string, writes: Record<string, DpControls>) {
-  world.scenes.push({
-    sceneInfoId: world.newId(),
-    spaceId: world.families[0]!.spaceId,
-    name,
-    backgroundUrl: 'common/yijianzhixing-icon@2x.png',
-    sceneType: 'batch',
-    andStatus: false,
-    triggerList: [],
-    actionList: [],
-    writes: Object.fromEntries(
-      Object.entries(writes).map(([device, controls]) => [world.device(device)!.deviceId, controls]),
-    ),
-  })
-}
-
 const makeLock = (): Lock => ({
   batteryState: 'high',
   guardianDay: 128,
@@ -183,12 +168,7 @@ export function seed(): HomeWorld {
   }
   addGroup(world, '全屋开关', 'canelswitch-page')
   addGroup(world, '全屋窗帘', 'curtain-page')
-  addScene(world, '回家', { 客厅开关: { 1: true }, 客厅调光灯: { 1: true, 2: 80 } })
-  addScene(world, '离家', { 客厅开关: { 1: false }, 客厅调光灯: { 1: false }, 客厅窗帘: { 1: 2 } })
-  for (const { deviceId, component } of world.devices) {
-    if (component === 'sceneswitch-page') world.keyScenes[deviceId] = { 1: world.scenes[0]!.sceneInfoId }
-    if (component === 'multifunction-page') world.keyScenes[deviceId] = { 13: world.scenes[1]!.sceneInfoId }
-  }
+  addScenes(world, home)
 
   const parents = addFamily(world, '父母家', ['客厅', '主卧'], { owner: 'ROLE_ADMIN', member: 'ROLE_OWNER' })
   const [gateway, ...others] = [

@@ -9,6 +9,7 @@ import type {
   UserInfo,
 } from '../../apps/__UNI__7QX4KT2/store/types'
 import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
+import type { GroupControl } from '../../apps/__UNI__7QX4KT2/api/group-control'
 import { nextStep } from './movements'
 
 export interface Room {
@@ -77,9 +78,17 @@ export interface Group {
   memberIds: string[]
 }
 
-export interface Scene extends SceneRecord {
-  /** What the scene writes, by device id. */
-  writes: Record<string, DpControls>
+export type Scene = SceneRecord & { id: string }
+
+/** One run of a scene, the latest first. */
+export interface SceneRun {
+  spaceId: string
+  sceneId: string
+  sceneName: string
+  executeState: 'success' | 'fail'
+  createTime: number
+  /** Who ran it: the cloud, or a gateway by itself. */
+  by: 'cloud' | 'gateway'
 }
 
 export interface Report {
@@ -94,6 +103,8 @@ interface Happenings {
   presence: [device: Device]
   /** A device was added to a family, or taken away. */
   deviceList: [spaceId: string, action: string, deviceId: string]
+  /** A scene was saved, or the weather is another: automations look again. */
+  scenes: []
   /** Anything else that the cloud tells its applications. */
   message: [topic: string, body: Record<string, unknown>]
 }
@@ -106,6 +117,9 @@ export class HomeWorld extends EventEmitter<Happenings> {
   devices: Device[] = []
   groups: Group[] = []
   scenes: Scene[] = []
+  sceneRuns: SceneRun[] = []
+  groupControls: GroupControl[] = []
+  weather = { temperature: 24, humidity: 55, pm: '' }
   /** By device id. */
   locks: Record<string, Lock> = {}
   /** The newest version of each package, by platform type: 0 resource package, 1 Android, 2 iOS. */
@@ -156,7 +170,7 @@ export class HomeWorld extends EventEmitter<Happenings> {
   }
 
   scene(sceneId: string) {
-    return this.scenes.find(({ sceneInfoId }) => sceneInfoId === sceneId)
+    return this.scenes.find(({ id }) => id === sceneId)
   }
 
   family(spaceId: string) {
@@ -216,19 +230,13 @@ export class HomeWorld extends EventEmitter<Happenings> {
     this.emit('deviceList', device.spaceId, 'delete', device.deviceId)
   }
 
-  runScene(scene: Scene) {
-    for (const [deviceId, controls] of Object.entries(scene.writes)) {
-      const device = this.device(deviceId)
-      if (device) this.command(device, controls)
-    }
-  }
-
   close() {
     this.timers.forEach(clearTimeout)
     this.timers.clear()
   }
 
-  private later(milliseconds: number, action: () => void) {
+  /** Does something later, unless the world has ended. */
+  later(milliseconds: number, action: () => void) {
     const timer = setTimeout(() => {
       this.timers.delete(timer)
       action()

@@ -1,7 +1,98 @@
-import type { SceneRecord } from '../store/scene-types'
-import { call, dataOf } from './call'
+import type { ActionItem, SceneRecord, TriggerItem } from '../store/scene-types'
+import { call } from './call'
 
-const requestSceneList = call<SceneRecord[], { spaceId: string }>('GET', '/scene/v1/list')
+const requestSceneList = call<SceneRecord[], { spaceId: string; isActive?: 0 | 1 }>('GET', '/scene/v1/list')
 
-/** The scenes of a family; nothing when they can't be had. */
-export const getSceneList = (spaceId: string) => dataOf(requestSceneList({ spaceId }))
+/** The scenes of a family, or only the valid (1) or invalid (0) ones; nothing when they can't be had. */
+export async function getSceneList(spaceId: string, isActive?: 0 | 1) {
+  const { success, data } = await requestSceneList({ spaceId, isActive })
+  return success ? (data ?? []) : undefined
+}
+
+type ById = { id: string }
+
+export const getScene = call<SceneRecord, ById>('GET', '/scene/v1/scene/rule/by/:id')
+
+/** What a scene that every family has does at first. */
+export const getDefaultActions = call<ActionItem[], ById>('GET', '/scene/v1/scene/rule/default/scene/:id')
+
+/** Whether the scene is distributed to its devices when it is saved. */
+export const checkDistributed = call<{ isZigbee: boolean }, SceneRecord>(
+  'POST',
+  '/scene/v1/scene/rule/is/zigbee',
+)
+
+/** A scene on its way to the cloud; `isRepeated` when its distribution has failed and begins anew. */
+type SavedScene = SceneRecord & { isRepeated?: boolean }
+
+const saving = {
+  /** Gives the new scene's id. */
+  POST: call<string, SavedScene>('POST', '/scene/v1/scene/rule/save'),
+  PUT: call<string, SavedScene>('PUT', '/scene/v1/scene/rule/save'),
+}
+export type SaveMethod = keyof typeof saving
+
+/** Stores a new scene (POST) or a changed one (PUT). */
+export const saveSceneRule = (scene: SceneRecord, method: SaveMethod, isRepeated = false) =>
+  saving[method]({ ...scene, ...(isRepeated && { isRepeated }) })
+
+/** How far a scene has come to its devices: `addResultCode` -1 on its way, 1 done, any other failed. */
+export interface DistributionProgress {
+  addResultCode: number
+  successList?: DistributedPoints[]
+  failedList?: DistributedPoints[]
+}
+interface DistributedPoints {
+  did: string
+  /** Data point ids, in lists of any depth. */
+  dpids?: unknown[]
+  result?: boolean
+}
+
+export const getDistributionProgress = call<DistributionProgress, { screenId: string }>(
+  'GET',
+  '/scene/v1/scene/rule/get/zigbee/progress',
+  { isShowErrorNo: true },
+)
+
+/** The caller tells the user of a failure. */
+export const executeScene = call<unknown, ById>('GET', '/scene/v1/scene/rule/execute/:id', {
+  isShowErrorNo: true,
+})
+
+/** Enables (1) or disables (0) an automation. */
+export const setSceneState = call<unknown, { sceneId: string; state: 0 | 1 }>(
+  'POST',
+  '/scene/v1/scene/rule/state',
+)
+
+export const deleteScene = call<unknown, ById>('DELETE', '/scene/v1/scene/rule/:id')
+
+export const deleteScenes = call<unknown, { idList: string[] }>(
+  'DELETE',
+  '/scene/v1/scene/rule/delete/by/ids',
+)
+
+export interface SceneLogEntry {
+  sceneName: string
+  /** "success", or why not. */
+  executeState: string
+  createTime: string | number
+}
+
+export const getSceneLog = call<SceneLogEntry[], { spaceId: string }>(
+  'GET',
+  '/scene/v1/scene/execute/log/by/:spaceId',
+)
+
+/** The scenes and automations that use a device. */
+export const getDeviceLinkedScenes = call<SceneRecord[], { deviceId: string }>(
+  'GET',
+  '/scene/v1/scene/rule/linked/by/:deviceId',
+)
+
+/** What a device can start an automation with, as ready conditions. */
+export const getDeviceConditions = call<TriggerItem[], { deviceId: string }>(
+  'GET',
+  '/scene/v1/scene/rule/condition/by/:deviceId',
+)

@@ -1,5 +1,7 @@
 import { storage } from '@platform/storage'
+import type { GroupControl } from '../api/group-control'
 import type { IrCodeLibrary } from '../api/infrared'
+import type { ListName } from '../store/scene-types'
 import type { SubDeviceEntry } from '../store/types'
 
 const value = <Type>() => undefined as Type
@@ -32,7 +34,7 @@ const handOvers = {
   relayRadioValue: value<unknown>(),
 
   /** The scene editor's open chooser while one of its item pages shows. */
-  chooseListStorage: value<unknown>(),
+  chooseListStorage: value<ListName>(),
   /** The scene key that the scene editor returns to. */
   multSwitchStorageData: value<{ deviceId: string }>(),
   multStorageData: value<{ deviceId: string }>(),
@@ -41,8 +43,8 @@ const handOvers = {
   /** Name of a default scene that is about to be edited. */
   defaultName: value<string>(),
   /** The group control that is edited, and the one that runs. */
-  groupControlData: value<unknown>(),
-  controlGroupDatas: value<unknown>(),
+  groupControlData: value<GroupControl>(),
+  controlGroupDatas: value<GroupControl>(),
 
   /** A timer on its way through list, editor, switch page and conflict page. */
   timingTypeData: value<unknown>(),

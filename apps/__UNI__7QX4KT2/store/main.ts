@@ -105,7 +105,7 @@ const mapEntries = <From, To>(map: Record<string, From>, turn: (entry: From) => 
   Object.fromEntries(Object.entries(map).map(([id, entry]) => [id, turn(entry)]))
 
 const withoutNull = (record: object) =>
-  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null))
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== null && value !== undefined))
 
 type SavedState = Partial<ReturnType<typeof initialState>> & { authorization?: string }
 
@@ -145,10 +145,11 @@ export const mainStore = defineStore('main', {
       const { success, data } = await getProductCommonConfig()
       if (success && data) this.categoryCodeList = data
     },
-    /** Neither the devices of one family nor the user's rights in it stand in for those of another. */
+    /** Neither the devices and scenes of one family nor the user's rights in it stand in for those of another. */
     setCurFamilyData(family: MaybeEmpty<SpaceRecord>) {
       if (family.spaceId !== this.curFamilyData.spaceId) {
         this.curAllDeviceData = []
+        this.sceneListData = []
         this.curRoleData = {}
       }
       this.curFamilyData = { ...family }
@@ -168,8 +169,9 @@ export const mainStore = defineStore('main', {
     getSceneListData(list: SceneRecord[]) {
       this.sceneListData = copy(list)
     },
+    /** The scene that is being built, whole; what the record lacks is empty. */
     getCurSceneData(scene: MaybeEmpty<SceneRecord>) {
-      this.sceneData = copy(isEmpty(scene) ? emptySceneData : (scene as SceneRecord))
+      this.sceneData = copy({ ...emptySceneData, ...withoutNull(scene) })
     },
     /** Makes a device the open one and remembers it; an empty record only closes the open one. */
     getCurDeviceDetail(answer?: MaybeEmpty<SpaceDeviceDetailVO>) {

@@ -89,6 +89,9 @@ export type ActionItem =
   | { actionType: 'scene'; notifySceneStateAction: SceneAction }
   | { actionType: 'delay'; delayAction: DelayAction }
 
+/** The two lists of a scene: its conditions, and what it does. */
+export type ListName = 'triggerList' | 'actionList'
+
 /** A one-tap scene, an automation, or a scene that every family has. */
 export interface SceneRecord {
   /** Absent or empty in a scene that was never saved. */

@@ -1,5 +1,6 @@
 import { catalogue } from '../products'
 import { deviceDetail, groupDetail, membersOf, pictureUrl } from '../records'
+import { runScene } from '../scenes'
 import { found, Refusal, type Services } from '../service'
 
 /** "/device/…": products, devices, groups and locks. */
@@ -79,7 +80,7 @@ export const deviceServices: Services = {
   'POST /device/v1/scene/key/execute'({ world, values: { deviceId, dpId } }) {
     const scene = world.scene(world.keyScenes[deviceId]?.[dpId] ?? '')
     if (!scene) throw new Refusal('该按键未绑定场景')
-    world.runScene(scene)
+    runScene(world, scene)
   },
 
   'POST /device/v1/smart/door/lock/get-base-info'({ world, values }) {

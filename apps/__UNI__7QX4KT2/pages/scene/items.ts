@@ -1,8 +1,7 @@
-import type { ActionItem, SceneRecord, TriggerItem } from '../../store/scene-types'
+import type { ActionItem, ListName, SceneRecord, TriggerItem } from '../../store/scene-types'
 
 export type SceneItem = TriggerItem | ActionItem
 export type ItemType = TriggerItem['triggerType'] | ActionItem['actionType']
-export type ListName = 'triggerList' | 'actionList'
 
 interface ItemKind {
   list: ListName
@@ -57,8 +56,17 @@ export type Body<Type extends ItemType> = BodyIn<
   Extract<SceneItem, { triggerType: Type } | { actionType: Type }>
 >
 
+type Overlay<Union> = (Union extends unknown ? (part: Partial<Union>) => void : never) extends (
+  part: infer Whole,
+) => void
+  ? Whole
+  : never
+
+/** What an item says, whatever its kind: each kind has some of the fields. */
 export const bodyOf = (item: SceneItem) =>
-  (item as unknown as Record<string, Body<ItemType>>)[itemKinds[typeOf(item)].body]
+  ((item as unknown as Record<string, unknown>)[itemKinds[typeOf(item)].body] ?? {}) as Overlay<
+    Body<ItemType>
+  >
 
 export function makeItem<Type extends ItemType>(type: Type, body: Body<Type>) {
   const kind = itemKinds[type]

@@ -2,8 +2,8 @@ import type { RouteQuery } from '@platform/routes'
 import { handOver } from '../../config/storage-keys'
 import { redirectToRoute } from '../../router/router'
 import { mainStore } from '../../store/main'
-import type { ActionItem } from '../../store/scene-types'
-import { itemKinds, makeItem, withItems, type Body, type ItemType, type ListName } from './items'
+import type { ActionItem, ListName } from '../../store/scene-types'
+import { itemKinds, makeItem, withItems, type Body, type ItemType } from './items'
 
 /** The item at a place of the scene that is being built. */
 export const sceneItem = <List extends ListName>(list: List, index: number) =>

@@ -1,0 +1,69 @@
+import { call, dataOf } from './call'
+
+/** The kinds of a group control; the empty text while it has no member. */
+export type GroupType = '' | 'switch' | 'light' | 'curtain'
+
+/** One data point that a member adds to a run. */
+export interface GroupControlProperty {
+  dpidKey: number
+  propertiesName: string
+  /** The user's own label. */
+  dpidName?: string
+}
+
+/** A channel of one device; `deviceId` and `dpKey` together tell it from the others. */
+export interface GroupControlAction {
+  deviceId: string
+  deviceName: string
+  categoryCode: string
+  pictureUrl?: string
+  desc?: string
+  dpKey: number
+  properties: GroupControlProperty[]
+  /** Set by the cloud when the member no longer works. */
+  inactiveReason?: string
+}
+
+/** What a run sets; the cloud keeps the last value of each. */
+export interface GroupControlStatus {
+  switchOpenStatus: boolean
+  lightingOpenStatus: boolean
+  /** Percent. */
+  lightingBrightness: number
+  /** 0 to 1000. */
+  lightingColor: number
+  /** Percent open. */
+  curtainPercentage: number
+  /** 0 open, 1 stop, 2 close. */
+  curtainOpenedStatus: number
+}
+
+/** Channels of one kind, from several devices, that are switched, dimmed or moved together. */
+export interface GroupControl {
+  id?: string
+  spaceId: string
+  groupName: string
+  groupType: GroupType
+  groupActions: GroupControlAction[]
+  /** A text in a group that has never run. */
+  lastStatus?: Partial<GroupControlStatus> | string
+  isActive?: number
+  inactiveReason?: string
+}
+
+export interface GroupControlRun {
+  id: string
+  type: keyof GroupControlStatus
+  deviceList: { deviceId: string; keyId: number }[]
+  keyValue: boolean | number
+}
+
+const requestList = call<GroupControl[], { spaceId: string }>('GET', '/scene/v1/group/control/scene/list')
+
+/** The group controls of a family; nothing when they can't be had. */
+export const getGroupControlList = (spaceId: string) => dataOf(requestList({ spaceId }))
+
+/** The caller tells the user of a failure. */
+export const runGroupControl = call<unknown, GroupControlRun>('POST', '/scene/v1/group/control/scene/run', {
+  isShowErrorNo: true,
+})
