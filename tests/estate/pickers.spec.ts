@@ -102,3 +102,33 @@ test('the chosen house is that of the unit on screen, and is answered once', asy
   await expect(shown(page)).toHaveAttribute('data-route', 'pages/example/component-example')
   expect((await answer(page)).name).toBe('1栋2单元902')
 })
+
+test('a resident is found by their house, and shows their parking', async ({ openApp, page }) => {
+  await openApp(estateApp, { user: 'manager', page: 'p-tenement-refer' })
+  await button(page, '查询').tap()
+  await expect(page.getByText('请填写查询信息')).toBeVisible()
+  await button(page, '请选择楼栋房屋').tap()
+  await button(page, '1栋').tap()
+  await button(page, '2单元').tap()
+  await button(page, '1201').tap()
+  await expect(button(page, '1栋2单元1201房')).toBeVisible()
+  await button(page, '查询').tap()
+  await expect(shown(page).getByText('已加载全部搜索结果')).toBeVisible()
+  await shown(page).getByText('林晓梅').tap()
+  await expect(shown(page).getByText('车位-A-001')).toBeVisible()
+  await expect(shown(page).getByText('车辆-闽D8K520')).toBeVisible()
+})
+
+test('a household place is chosen level by level', async ({ openApp, page }) => {
+  await openApp(estateApp, { user: 'manager', page: 'component-example' })
+  const choose = async (...names: string[]) => {
+    await button(page, '选择户籍').tap()
+    for (const name of names) await button(page, name).tap()
+    return answer(page)
+  }
+  expect(await choose('福建省', '厦门市', '思明区', '中华街道')).toEqual({
+    name: '福建省厦门市思明区中华街道',
+    codeArray: ['350000', '350200', '350203', '350203002'],
+  })
+  expect(await choose('台湾省')).toEqual({ name: '台湾省', codeArray: ['710000'] })
+})

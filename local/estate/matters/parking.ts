@@ -135,6 +135,16 @@ export const parkingServices: Services = {
       .filter(({ region }) => region.parkRegionId === call.query.parkRegionId)
       .map(place => placeWithCar(call, place)),
 
+  'GET /pmd/person/car/:relaId': ({ estate, params }) => {
+    const { personId = '' } = estate.relations.find(({ relaId }) => relaId === params.relaId) ?? {}
+    return {
+      parkingPlaces: placesFor({ personId }).map(({ placeName }) => ({ placeName })),
+      parCarRegisters: estate.cars
+        .filter(car => car.personId === personId && car.registerId)
+        .map(({ plateNumber }) => ({ plateNumber })),
+    }
+  },
+
   'GET /pmd/car-billing/list/:parkId': ({ params }) => (params.parkId === park.parkId ? rules : []),
 
   'GET /pmd/car/entryExitLaneListByParkId/:parkId': ({ params }) =>

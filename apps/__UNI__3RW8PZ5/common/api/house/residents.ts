@@ -21,6 +21,14 @@ const housePersonPage = call<
 export const getHousePersonPage = (query: Omit<Parameters<typeof housePersonPage>[0], 'size'>) =>
   housePersonPage({ size: 20, ...query })
 
+/** Places and cars of a resident; entries can lack their names. */
+export interface PersonParkingInfo {
+  parkingPlaces?: { placeName?: string }[]
+  parCarRegisters?: { plateNumber?: string }[]
+}
+
+export const getPersonParking = call<PersonParkingInfo, { relaId: string }>('GET', '/pmd/person/car/:relaId')
+
 /** The whole application with the decision: approved with its validity, or refused with a reason. */
 export type HouseholdDecision = Resident &
   (
