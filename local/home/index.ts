@@ -22,6 +22,7 @@ import { mqttServices } from './services/mqtt'
 import { otaServices } from './services/ota'
 import { provisioningServices } from './services/provisioning'
 import { sceneServices } from './services/scene'
+import { sceneDeviceServices } from './services/scene-devices'
 import { spaceServices } from './services/space'
 
 /** The home world with its broker and its gateways, ready to start the home app for its users. */
@@ -78,6 +79,7 @@ const services: Services = {
   ...mqttServices,
   ...otaServices,
   ...sceneServices,
+  ...sceneDeviceServices,
   ...spaceServices,
 }
 

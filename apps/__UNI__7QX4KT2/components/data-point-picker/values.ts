@@ -142,6 +142,12 @@ export function summarizeDpChoice(ui: DpUiConfig) {
   return ui.actionType === 'event' ? '-' : valueText(ui, ['开', '关'])
 }
 
+/** Why the choice can't be saved yet, if so. */
+export function whyIncomplete({ actionType, dpidValue }: DpUiConfig) {
+  if (actionType === 'scene' && !dpidValue) return '请选择场景'
+  return dpidValue === undefined ? '请选择功能' : undefined
+}
+
 /** What both a condition and an action say of the chosen value. */
 const toChoice = (feature: DeviceFeature, ui: DpUiConfig, categoryCode: string) => ({
   dpidKey: feature.dpId,
