@@ -57,7 +57,8 @@ async function firstScreen(address: string) {
   const bodies: Promise<number>[] = []
   page.on('response', response => {
     const { pathname } = new URL(response.url())
-    const isOurs = /\.(js|css)$/.test(pathname) && !pathname.endsWith('/bridge.js')
+    // Not what the simulated phone loads for itself.
+    const isOurs = /^\/(apps|bare)\/.*\.(js|css)$/.test(pathname)
     if (isOurs)
       bodies.push(
         response.body().then(
