@@ -108,3 +108,4 @@ export const tabBar = [
 ]
 
 export const homeTab = '/pages/index/index'
+export const sceneTab = '/pages/scene/index'

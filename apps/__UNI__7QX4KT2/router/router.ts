@@ -3,7 +3,7 @@ import { open, replace, switchTab } from '@platform/navigation'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { mainStore } from '../store/main'
-import { homeTab, pagesConfig } from './pages'
+import { homeTab, pagesConfig, sceneTab } from './pages'
 
 /** Route key (the last part of a page's path) → the page's address. */
 export const routeMap = routesByKey(pagesConfig)
@@ -38,3 +38,4 @@ export const navigateToRoute = (...target: Target) => move(open, target)
 export const redirectToRoute = (...target: Target) => move(replace, target)
 
 export const switchToHome = () => switchTab(homeTab)
+export const switchToScenes = () => switchTab(sceneTab)

@@ -185,10 +185,6 @@ export function useHome() {
     if (cards.value.some(({ deviceId }) => !known.has(deviceId))) follow()
   }
 
-  async function chooseFamily(family: SpaceRecord) {
-    if (family.spaceId !== store.curFamilyData.spaceId) await loadFamily(family)
-  }
-
   function showLanCards() {
     rooms.value = [everywhere]
     const state = ({ deviceId }: SpaceDeviceItem) =>
@@ -237,7 +233,7 @@ export function useHome() {
     isLanMode,
     selectedRoom,
     selectRoom,
-    chooseFamily,
+    chooseFamily: loadFamily,
     reload,
   }
 }
