@@ -23,17 +23,17 @@ export async function compiledPages(
   })
   app.addHook('onClose', () => vite.close())
 
-  const drawn = (prefix: string, id: string) =>
-    app.get<{ Params: { '*': string } }>(`${prefix}/static/*`, (request, reply) => {
-      const path = `static/${request.params['*']}`
+  const drawn = (prefix: string, id: string, folder: string) =>
+    app.get<{ Params: { '*': string } }>(`${prefix}/${folder}/*`, (request, reply) => {
+      const path = `${folder}/${request.params['*']}`
       const picture = readPictures(join(root, 'apps', id))[path]
       if (!picture) return reply.code(404).send()
       return reply
         .type(path.endsWith('.svg') ? 'image/svg+xml' : 'image/png')
         .send(drawPicture(path, picture))
     })
-  drawn('', '__UNI__7QX4KT2')
-  applications.forEach(id => drawn(`/apps/${id}`, id))
+  drawn('', '__UNI__7QX4KT2', 'static')
+  for (const id of applications) ['static', 'common'].forEach(folder => drawn(`/apps/${id}`, id, folder))
 
   // Whatever no service answers is a source file or one of Vite's own.
   app.setNotFoundHandler((request, reply) => {

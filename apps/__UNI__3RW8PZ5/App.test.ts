@@ -41,7 +41,7 @@ test.each([
   expect(globalData).toMatchObject({ baseHostUrl, minIoUrl, webSocketUrl })
 })
 
-test('settings that name their scheme are whole addresses', () => {
+test('settings may name scheme and port', () => {
   vi.stubGlobal('appSettings', {
     ESTATE_DEVELOP_HOST: 'http://127.0.0.1:4173/cloud/estate',
     ESTATE_FILES_HOST: 'http://127.0.0.1:4173/cloud/estate/files',
@@ -51,6 +51,13 @@ test('settings that name their scheme are whole addresses', () => {
     baseHostUrl: 'http://127.0.0.1:4173/cloud/estate',
     minIoUrl: 'http://127.0.0.1:4173/cloud/estate/files/',
     webSocketUrl: 'ws://127.0.0.1:4173/cloud/estate',
+  })
+  vi.stubGlobal('appSettings', { ESTATE_PRODUCTION_HOST: 'https://pro.test:8443/' })
+  launchWith({ env: 'preview' })
+  expect(globalData).toMatchObject({
+    baseHostUrl: 'https://pro.test:8443/preprd',
+    minIoUrl: 'https://pro.test:8443/dravon-app/pre/image/',
+    webSocketUrl: 'wss://pro.test:8443',
   })
 })
 

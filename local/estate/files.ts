@@ -1,8 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import { resolve } from 'node:path'
 import multipart from '@fastify/multipart'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
-import { drawPicture, drawSvg, hasWords, readPictures, type Picture } from '../../scripts/pictures'
 import type { Estate } from '.'
 import { showsFace } from './face-finder'
 import { drawPhoto } from './photos'
@@ -15,42 +13,15 @@ export interface StoredFile {
   bytes: Buffer
 }
 
-const app = resolve(import.meta.dirname, '../../apps/__UNI__3RW8PZ5')
-
-const svgType = 'image/svg+xml'
-
-/** Loading pictures turn. */
-const turning = (picture: Picture) =>
-  drawSvg(picture).replace(
-    '</g></svg>',
-    '<animateTransform attributeName="transform" type="rotate" from="0 12 12" to="360 12 12" dur="1s" repeatCount="indefinite"/></g></svg>',
-  )
-
-/** Draws the application's pictures when they are asked for, so that a changed table shows at once. */
-function pictureDrawer() {
-  const drawn = new Map<string, Buffer>()
-  return (path: string): StoredFile | undefined => {
-    const picture = readPictures(app)[path]
-    if (!picture) return
-    if (path.endsWith('.gif')) return { type: svgType, bytes: Buffer.from(turning(picture)) }
-    if (hasWords(picture)) return { type: svgType, bytes: Buffer.from(drawSvg(picture)) }
-    const key = JSON.stringify([path, picture])
-    const bytes = drawn.get(key) ?? drawPicture(path, picture)
-    drawn.set(key, bytes)
-    return { type: path.endsWith('.svg') ? svgType : 'image/png', bytes }
-  }
-}
-
 /** Static files under "/files/", and the uploads that join them. */
 export default async function files(server: FastifyInstance, { estate }: { estate: Estate }) {
   await server.register(multipart, { limits: { fileSize: 100 << 20, files: 1 } })
-  const drawnPicture = pictureDrawer()
 
   server.get<{ Params: { '*': string } }>('/files/*', async (request, reply) => {
     const path = request.params['*']
     if (path === 'plate-number.json') return platePrefixes
     if (path === 'address-code.json') return addressCodes
-    const file = estate.uploads.get(path) ?? drawPhoto(path) ?? drawnPicture(path)
+    const file = estate.uploads.get(path) ?? drawPhoto(path)
     if (!file) throw new Refusal('文件不存在', null, 404)
     return reply.type(file.type).header('X-Content-Type-Options', 'nosniff').send(file.bytes)
   })

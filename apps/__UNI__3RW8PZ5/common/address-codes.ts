@@ -1,5 +1,5 @@
 import { http } from '@platform/http'
-import { picture } from '../config/environment'
+import { globalData } from '../config/environment'
 
 /**
  * Places of the whole country: under "city" the provinces and regions, under the code of each place its parts, by
@@ -14,7 +14,7 @@ export interface Place {
 
 /** The file, or nothing when it could not be had. */
 export async function loadAddressCodes(): Promise<AddressCodeFile | undefined> {
-  const answer = await http({ url: picture('address-code.json') })
+  const answer = await http({ url: `${globalData.minIoUrl}address-code.json` })
   return answer.status === 200 && typeof answer.body === 'object' ? answer.body : undefined
 }
 

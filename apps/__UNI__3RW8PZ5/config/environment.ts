@@ -1,13 +1,9 @@
 import { host } from '@platform/host'
+import type { PageQuery } from '@platform/pager'
 import { serviceAddress } from '@platform/settings'
 import { estateSetting, type EstateSettings } from './settings'
 
-/** What every paged list asks. */
-export interface PageQuery {
-  /** Page number, from 1. */
-  current: number
-  size: number
-}
+export type { PageQuery }
 
 interface Environment {
   host: keyof EstateSettings
@@ -29,7 +25,7 @@ const production: Environment = { host: 'ESTATE_PRODUCTION_HOST', files: 'prd' }
 export const globalData = {
   g_env: '',
   baseHostUrl: '',
-  /** Ends with "/"; pictures and data files are paths below it. */
+  /** Ends with "/"; data files are paths below it. */
   minIoUrl: '',
   webSocketUrl: '',
   queryDefaultConfig: { current: 1, size: 20 } as PageQuery,
@@ -41,25 +37,25 @@ export const globalData = {
   miniProgram: { openId: '' },
 }
 
-const address = (value: string, scheme: string, port?: number, path = '') =>
-  value.includes('://') ? value : serviceAddress(value, scheme, port, path)
-
 export function initEnvironment() {
   const name = String(host.launch.extraData.env || estateSetting('ESTATE_ENVIRONMENT') || 'test')
   const { host: hostSetting, isPlain, port, socketPort, path, files } = environments.get(name) ?? production
   const server = estateSetting(hostSetting)
-  const fileServer = estateSetting('ESTATE_FILES_HOST') || estateSetting('ESTATE_PRODUCTION_HOST')
+  const ownFiles = estateSetting('ESTATE_FILES_HOST')
 
   globalData.g_env = name
-  globalData.baseHostUrl = address(server, isPlain ? 'http' : 'https', port, path).replace(/\/$/, '')
-  globalData.webSocketUrl = address(server, isPlain ? 'ws' : 'wss', socketPort)
-    .replace(/^http/, 'ws')
-    .replace(/\/$/, '')
-  globalData.minIoUrl = address(fileServer, 'https', undefined, `/dravon-app/${files}/image`).replace(
-    /\/?$/,
-    '/',
-  )
+  globalData.baseHostUrl = serviceAddress(server, isPlain ? 'http' : 'https', port, path)
+  globalData.webSocketUrl = serviceAddress(server, isPlain ? 'ws' : 'wss', socketPort).replace(/^http/, 'ws')
+  // A file server with an address of its own is named with its folder.
+  globalData.minIoUrl = ownFiles.includes('://')
+    ? ownFiles.replace(/\/?$/, '/')
+    : serviceAddress(
+        ownFiles || estateSetting('ESTATE_PRODUCTION_HOST'),
+        'https',
+        undefined,
+        `/dravon-app/${files}/image/`,
+      )
 }
 
-/** Address of a static picture. */
-export const picture = (path: string) => globalData.minIoUrl + path
+/** The address of a picture of the application's own package. */
+export const picture = (path: string) => path

@@ -1,8 +1,8 @@
 import { setting } from '@platform/settings'
 
 /**
- * All that a place of installation tells this application. A host that names its scheme ("http://…") is the
- * whole address, with its port and path; a plain name gets those of the environment.
+ * All that a place of installation tells this application. A host may name its scheme ("http://…") and then its port;
+ * a plain name gets those of the environment.
  */
 export interface EstateSettings {
   /** Environment of a launch that names none. */
@@ -10,7 +10,7 @@ export interface EstateSettings {
   ESTATE_DEVELOP_HOST: string
   ESTATE_TEST_HOST: string
   ESTATE_PRODUCTION_HOST: string
-  /** Static pictures and data files; the production host where it is not given. */
+  /** Data files; the production host where it is not given. With a scheme it also names the folder. */
   ESTATE_FILES_HOST: string
   /** 16 characters, shared with the server that checks signed requests. */
   ESTATE_SIGNING_KEY: string

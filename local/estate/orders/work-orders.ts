@@ -114,7 +114,8 @@ export const workOrderServices: Services = {
 
   'GET /pmd/app/work/worktablePageNew': call => {
     const { text, type, status } = call.query
-    return pageOf(
+    // This service counts no pages.
+    const { records } = pageOf(
       call,
       order =>
         isVisible(order, call.user) &&
@@ -122,6 +123,7 @@ export const workOrderServices: Services = {
         matches(order, text) &&
         (!type || order.type === type),
     )
+    return { records }
   },
 
   'GET /pmd/app/work/repairPagePro': repairPage([6, 12]),

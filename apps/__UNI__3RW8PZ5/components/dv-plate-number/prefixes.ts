@@ -1,12 +1,12 @@
 import { http } from '@platform/http'
-import { picture } from '../../config/environment'
+import { globalData } from '../../config/environment'
 
 type Prefixes = Record<string, string>
 
 let loading: Promise<Prefixes | undefined> | undefined
 
 async function load(): Promise<Prefixes | undefined> {
-  const answer = await http({ url: picture('plate-number.json') })
+  const answer = await http({ url: `${globalData.minIoUrl}plate-number.json` })
   return answer.status === 200 ? answer.body : undefined
 }
 

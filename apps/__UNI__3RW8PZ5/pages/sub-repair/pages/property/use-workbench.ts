@@ -7,7 +7,7 @@ import {
   type WorkOrder,
   type WorkOrderTab,
 } from '../../../../common/api/work-order/work-order'
-import { createPager, createTabs } from '../../../../components/dv-scroll-view/pager'
+import { createPager, createTabs } from '@platform/pager'
 import { pause } from '../../../../components/work-order/action-runner'
 import { makeEstateResult } from '../../../../utils/request'
 
@@ -27,7 +27,7 @@ export function useWorkbench() {
   const createList = (status: string, text = '') => ({
     id: ++counter,
     ...createPager<WorkOrder, { type: string }>(
-      ({ type, ...paging }) => page.loading(getWorkbenchPage({ text, type, ...paging, status })),
+      ({ type, ...paging }) => getWorkbenchPage({ text, type, ...paging, status }),
       () => ({ type: type.value }),
     ),
   })
@@ -72,7 +72,7 @@ export function useWorkbench() {
 
   /** Stands where the tabs are missing: an empty list that asks for them when it is loaded. */
   const noTabs = createPager<WorkOrder>(async () => {
-    const { success, errMsg } = await page.loading(updateTabs(page.query.type))
+    const { success, errMsg } = await updateTabs(page.query.type)
     if (!success) toast(errMsg)
     return makeEstateResult('', { records: [], pages: 0 }, success)
   })
@@ -81,7 +81,7 @@ export function useWorkbench() {
   let full: List[] = []
   watch(selected, (now, before) => {
     const shown = tabs.value[now]?.list
-    if (shown && !shown.rows.value.length && !shown.isLoading.value) shown.reload()
+    if (shown && !shown.rows.value.length && !shown.loading.value) shown.reload()
     const left = tabs.value[before]?.list
     if (left && left.rows.value.length > manyRows && !full.includes(left)) full.push(left)
     if (full.length <= fewTabs) return

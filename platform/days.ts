@@ -1,0 +1,26 @@
+export interface Day<Row> {
+  /** "YYYY-MM-DD" */
+  day: string
+  rows: Row[]
+}
+
+const two = (number: number) => String(number).padStart(2, '0')
+
+/** The local day of a time stamp, or of a text that begins with its date. */
+export function dayOf(time: number | string): string {
+  if (typeof time === 'string') return time.slice(0, 10)
+  const date = new Date(time)
+  return [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
+}
+
+/** Rows under their days, both in the order in which they come: `byDay(log.rows.value, entry => entry.createTime)`. */
+export function byDay<Row>(rows: Row[], timeOf: (row: Row) => number | string): Day<Row>[] {
+  const days = new Map<string, Day<Row>>()
+  for (const row of rows) {
+    const day = dayOf(timeOf(row))
+    const entry = days.get(day)
+    if (entry) entry.rows.push(row)
+    else days.set(day, { day, rows: [row] })
+  }
+  return [...days.values()]
+}
