@@ -58,4 +58,4 @@ export function initEnvironment() {
 }
 
 /** The address of a picture of the application's own package. */
-export const picture = (path: string) => path
+export const picture = (path: string) => new URL(path, document.baseURI).href
