@@ -1,5 +1,5 @@
-import type { GroupControl, GroupType } from '../../apps/__UNI__7QX4KT2/api/group-control'
-import type { ActionItem, SceneRecord, TriggerItem } from '../../apps/__UNI__7QX4KT2/store/scene-types'
+import type { GroupControlScene, GroupType } from '../../apps/__UNI__7QX4KT2/api/group-control'
+import type { SceneAction, SceneRecord, SceneTrigger } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import type { DataPoint, DpValue } from '../../apps/__UNI__7QX4KT2/store/types'
 import { pictureUrl } from './records'
 import type { Device, Family, HomeWorld } from './world'
@@ -39,12 +39,12 @@ function deviceValue(device: Device, dpidKey: number, dpidValue: DpValue) {
   }
 }
 
-export function writeAction(device: Device, dpid: number, value: DpValue): ActionItem {
+export function writeAction(device: Device, dpid: number, value: DpValue): SceneAction {
   const { body, text } = deviceValue(device, dpid, value)
   return { actionType: 'deviceWrite', deviceWriteAction: { ...body, actionDescribe: text } }
 }
 
-export function deviceTrigger(device: Device, dpid: number, value: DpValue): TriggerItem {
+export function deviceTrigger(device: Device, dpid: number, value: DpValue): SceneTrigger {
   const { body, text } = deviceValue(device, dpid, value)
   return {
     triggerType: 'deviceProperty',
@@ -60,7 +60,7 @@ export function addScenes(world: HomeWorld, { spaceId }: Family) {
   function add(
     sceneType: keyof typeof pictures,
     name: string,
-    actionList: ActionItem[],
+    actionList: SceneAction[],
     more: Partial<SceneRecord> = {},
   ) {
     const id = world.newId()
@@ -122,7 +122,7 @@ export function addScenes(world: HomeWorld, { spaceId }: Family) {
   }
 }
 
-function member(device: Device, dpids: number[]): GroupControl['groupActions'] {
+function member(device: Device, dpids: number[]): GroupControlScene['groupActions'] {
   const { deviceId, deviceName, categoryCode } = device
   const points = device.points.filter(({ dpid }) => dpids.includes(dpid))
   if (!points[0]) return []

@@ -1,4 +1,4 @@
-import type { ActionItem, TermType, TriggerItem } from '../../apps/__UNI__7QX4KT2/store/scene-types'
+import type { SceneAction, TermType, SceneTrigger } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import { bodyOf, typeOf, type ItemType, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
 import type { Device, HomeWorld, Scene, SceneRun } from './world'
 
@@ -11,7 +11,7 @@ const compare: Record<TermType, (value: number, limit: number) => boolean> = {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-function isTrue(world: HomeWorld, trigger: TriggerItem, now = new Date()): boolean {
+function isTrue(world: HomeWorld, trigger: SceneTrigger, now = new Date()): boolean {
   if (trigger.triggerType === 'timer') {
     const { when, onceTime } = trigger.timeTrigger
     const isDay = !when?.length || when.includes(now.getDay() || 7)
@@ -39,7 +39,7 @@ export function whyInvalid(world: HomeWorld, item: SceneItem) {
   return sceneId && !world.scene(sceneId) ? '场景已删除' : undefined
 }
 
-function carryOut(world: HomeWorld, action: ActionItem, by: SceneRun['by']) {
+function carryOut(world: HomeWorld, action: SceneAction, by: SceneRun['by']) {
   const { deviceId, dpidKey, dpidValue, sceneId, state } = bodyOf(action)
   const device = deviceId && world.device(deviceId)
   const scene = sceneId && world.scene(sceneId)
@@ -73,7 +73,7 @@ const clockTick = 15_000
 
 /** Runs each automation when one of its conditions comes true. */
 export function startAutomations(world: HomeWorld) {
-  const before = new WeakMap<TriggerItem[], boolean[]>()
+  const before = new WeakMap<SceneTrigger[], boolean[]>()
 
   function check(scene: Scene) {
     const known = before.get(scene.triggerList)

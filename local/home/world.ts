@@ -9,7 +9,7 @@ import type {
   UserInfo,
 } from '../../apps/__UNI__7QX4KT2/store/types'
 import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
-import type { GroupControl } from '../../apps/__UNI__7QX4KT2/api/group-control'
+import type { GroupControlScene } from '../../apps/__UNI__7QX4KT2/api/group-control'
 import { nextStep } from './movements'
 
 export interface Room {
@@ -118,7 +118,7 @@ export class HomeWorld extends EventEmitter<Happenings> {
   groups: Group[] = []
   scenes: Scene[] = []
   sceneRuns: SceneRun[] = []
-  groupControls: GroupControl[] = []
+  groupControls: GroupControlScene[] = []
   weather = { temperature: 24, humidity: 55, pm: '' }
   /** By device id. */
   locks: Record<string, Lock> = {}

@@ -25,7 +25,7 @@ export interface GroupControlAction {
 }
 
 /** What a run sets; the cloud keeps the last value of each. */
-export interface GroupControlStatus {
+export interface GroupControlLastStatus {
   switchOpenStatus: boolean
   lightingOpenStatus: boolean
   /** Percent. */
@@ -39,31 +39,38 @@ export interface GroupControlStatus {
 }
 
 /** Channels of one kind, from several devices, that are switched, dimmed or moved together. */
-export interface GroupControl {
+export interface GroupControlScene {
   id?: string
   spaceId: string
   groupName: string
   groupType: GroupType
   groupActions: GroupControlAction[]
   /** A text in a group that has never run. */
-  lastStatus?: Partial<GroupControlStatus> | string
+  lastStatus?: Partial<GroupControlLastStatus> | string
   isActive?: number
   inactiveReason?: string
 }
 
-export interface GroupControlRun {
+export interface GroupControlSceneRun {
   id: string
-  type: keyof GroupControlStatus
+  type: keyof GroupControlLastStatus
   deviceList: { deviceId: string; keyId: number }[]
   keyValue: boolean | number
 }
 
-const requestList = call<GroupControl[], { spaceId: string }>('GET', '/scene/v1/group/control/scene/list')
+const requestList = call<GroupControlScene[], { spaceId: string }>(
+  'GET',
+  '/scene/v1/group/control/scene/list',
+)
 
 /** The group controls of a family; nothing when they can't be had. */
 export const getGroupControlList = (spaceId: string) => dataOf(requestList({ spaceId }))
 
 /** The caller tells the user of a failure. */
-export const runGroupControl = call<unknown, GroupControlRun>('POST', '/scene/v1/group/control/scene/run', {
-  isShowErrorNo: true,
-})
+export const runGroupControl = call<unknown, GroupControlSceneRun>(
+  'POST',
+  '/scene/v1/group/control/scene/run',
+  {
+    isShowErrorNo: true,
+  },
+)

@@ -1,4 +1,4 @@
-import type { ActionItem, SceneRecord, TriggerItem } from '../store/scene-types'
+import type { SceneAction, SceneRecord, SceneTrigger } from '../store/scene-types'
 import { call } from './call'
 
 const requestSceneList = call<SceneRecord[], { spaceId: string; isActive?: 0 | 1 }>('GET', '/scene/v1/list')
@@ -14,7 +14,7 @@ type ById = { id: string }
 export const getScene = call<SceneRecord, ById>('GET', '/scene/v1/scene/rule/by/:id')
 
 /** What a scene that every family has does at first. */
-export const getDefaultActions = call<ActionItem[], ById>('GET', '/scene/v1/scene/rule/default/scene/:id')
+export const getDefaultActions = call<SceneAction[], ById>('GET', '/scene/v1/scene/rule/default/scene/:id')
 
 /** Whether the scene is distributed to its devices when it is saved. */
 export const checkDistributed = call<{ isZigbee: boolean }, SceneRecord>(
@@ -37,7 +37,7 @@ export const saveSceneRule = (scene: SceneRecord, method: SaveMethod, isRepeated
   saving[method]({ ...scene, ...(isRepeated && { isRepeated }) })
 
 /** How far a scene has come to its devices: `addResultCode` -1 on its way, 1 done, any other failed. */
-export interface DistributionProgress {
+export interface ZigbeeProgressAnswer {
   addResultCode: number
   successList?: DistributedPoints[]
   failedList?: DistributedPoints[]
@@ -49,7 +49,7 @@ interface DistributedPoints {
   result?: boolean
 }
 
-export const getDistributionProgress = call<DistributionProgress, { screenId: string }>(
+export const getDistributionProgress = call<ZigbeeProgressAnswer, { screenId: string }>(
   'GET',
   '/scene/v1/scene/rule/get/zigbee/progress',
   { isShowErrorNo: true },
@@ -73,14 +73,14 @@ export const deleteScenes = call<unknown, { idList: string[] }>(
   '/scene/v1/scene/rule/delete/by/ids',
 )
 
-export interface SceneLogEntry {
+export interface SceneExecuteLogEntry {
   sceneName: string
   /** "success", or why not. */
   executeState: string
   createTime: string | number
 }
 
-export const getSceneLog = call<SceneLogEntry[], { spaceId: string }>(
+export const getSceneLog = call<SceneExecuteLogEntry[], { spaceId: string }>(
   'GET',
   '/scene/v1/scene/execute/log/by/:spaceId',
 )
@@ -92,7 +92,7 @@ export const getDeviceLinkedScenes = call<SceneRecord[], { deviceId: string }>(
 )
 
 /** What a device can start an automation with, as ready conditions. */
-export const getDeviceConditions = call<TriggerItem[], { deviceId: string }>(
+export const getDeviceConditions = call<SceneTrigger[], { deviceId: string }>(
   'GET',
   '/scene/v1/scene/rule/condition/by/:deviceId',
 )

@@ -1,5 +1,5 @@
 import { storage } from '@platform/storage'
-import type { GroupControl } from '../api/group-control'
+import type { GroupControlScene } from '../api/group-control'
 import type { IrCodeLibrary } from '../api/infrared'
 import type { ListName } from '../store/scene-types'
 import type { SubDeviceEntry } from '../store/types'
@@ -43,8 +43,8 @@ const handOvers = {
   /** Name of a default scene that is about to be edited. */
   defaultName: value<string>(),
   /** The group control that is edited, and the one that runs. */
-  groupControlData: value<GroupControl>(),
-  controlGroupDatas: value<GroupControl>(),
+  groupControlData: value<GroupControlScene>(),
+  controlGroupDatas: value<GroupControlScene>(),
 
   /** A timer on its way through list, editor, switch page and conflict page. */
   timingTypeData: value<unknown>(),

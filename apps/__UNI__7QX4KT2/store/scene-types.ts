@@ -64,7 +64,7 @@ export interface DeviceWriteAction extends DeviceValue {
 }
 
 /** Runs a one-tap scene, or enables (1) or disables (0) an automation. */
-export interface SceneAction extends Item {
+export interface SceneRefAction extends Item {
   sceneId: string
   sceneName: string
   state: number
@@ -77,16 +77,16 @@ export interface DelayAction extends Item {
 }
 
 /** A condition: its kind, and one body under the kind's key. */
-export type TriggerItem =
+export type SceneTrigger =
   | { triggerType: 'timer'; timeTrigger: TimeTrigger }
   | { triggerType: 'weather'; weatherCondition: WeatherCondition }
   | { triggerType: 'deviceEvent'; deviceEventTrigger: DeviceCondition }
   | { triggerType: 'deviceProperty'; devicePropertyCondition: DeviceCondition }
 
-export type ActionItem =
+export type SceneAction =
   | { actionType: 'deviceWrite'; deviceWriteAction: DeviceWriteAction }
-  | { actionType: 'sceneExecute'; notifySceneExecuteAction: SceneAction }
-  | { actionType: 'scene'; notifySceneStateAction: SceneAction }
+  | { actionType: 'sceneExecute'; notifySceneExecuteAction: SceneRefAction }
+  | { actionType: 'scene'; notifySceneStateAction: SceneRefAction }
   | { actionType: 'delay'; delayAction: DelayAction }
 
 /** The two lists of a scene: its conditions, and what it does. */
@@ -105,8 +105,8 @@ export interface SceneRecord {
   sceneType: '' | 'batch' | 'automatic' | 'default'
   /** All conditions must hold, not just one. */
   andStatus: boolean
-  triggerList: TriggerItem[]
-  actionList: ActionItem[]
+  triggerList: SceneTrigger[]
+  actionList: SceneAction[]
   /** An automation is enabled (1) or not (0). */
   state?: number
   isActive?: number

@@ -1,5 +1,5 @@
 import { bodyOf } from '../../../apps/__UNI__7QX4KT2/pages/scene/items'
-import type { DistributionProgress } from '../../../apps/__UNI__7QX4KT2/api/scene'
+import type { ZigbeeProgressAnswer } from '../../../apps/__UNI__7QX4KT2/api/scene'
 import type { SceneRecord } from '../../../apps/__UNI__7QX4KT2/store/scene-types'
 import { sceneRecord } from '../records'
 import { deviceTrigger } from '../scene-seed'
@@ -20,7 +20,7 @@ const questions = new WeakMap<Scene, number>()
  * A scene reaches its devices between the first question and the second. One that is offline fails it; with its
  * gateway offline nothing is ever heard.
  */
-function progress(world: HomeWorld, scene: Scene): DistributionProgress {
+function progress(world: HomeWorld, scene: Scene): ZigbeeProgressAnswer {
   const asked = (questions.get(scene) ?? 0) + 1
   questions.set(scene, asked)
   const written = scene.actionList.flatMap(action => {

@@ -1,7 +1,7 @@
-import type { GroupControl, GroupControlRun, GroupControlStatus } from '../../api/group-control'
+import type { GroupControlScene, GroupControlSceneRun, GroupControlLastStatus } from '../../api/group-control'
 
 /** The data points that each kind of run writes, by the beginning of their name. */
-const written: Record<keyof GroupControlStatus, string> = {
+const written: Record<keyof GroupControlLastStatus, string> = {
   switchOpenStatus: '',
   lightingOpenStatus: 'switch_led_',
   lightingBrightness: 'bright_value_',
@@ -11,11 +11,11 @@ const written: Record<keyof GroupControlStatus, string> = {
 }
 
 /** What to send so that a group control sets a value on all its members. */
-export const groupRun = <Type extends keyof GroupControlStatus>(
-  { id = '', groupActions }: GroupControl,
+export const groupRun = <Type extends keyof GroupControlLastStatus>(
+  { id = '', groupActions }: GroupControlScene,
   type: Type,
-  keyValue: GroupControlStatus[Type],
-): GroupControlRun => ({
+  keyValue: GroupControlLastStatus[Type],
+): GroupControlSceneRun => ({
   id,
   type,
   keyValue,
@@ -27,5 +27,5 @@ export const groupRun = <Type extends keyof GroupControlStatus>(
 })
 
 /** What the last run set; nothing of a kind that never ran. */
-export const lastStatus = ({ lastStatus }: GroupControl): Partial<GroupControlStatus> =>
+export const lastStatus = ({ lastStatus }: GroupControlScene): Partial<GroupControlLastStatus> =>
   typeof lastStatus === 'object' ? lastStatus : {}

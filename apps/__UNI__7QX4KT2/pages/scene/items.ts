@@ -1,7 +1,7 @@
-import type { ActionItem, ListName, SceneRecord, TriggerItem } from '../../store/scene-types'
+import type { SceneAction, ListName, SceneRecord, SceneTrigger } from '../../store/scene-types'
 
-export type SceneItem = TriggerItem | ActionItem
-export type ItemType = TriggerItem['triggerType'] | ActionItem['actionType']
+export type SceneItem = SceneTrigger | SceneAction
+export type ItemType = SceneTrigger['triggerType'] | SceneAction['actionType']
 
 interface ItemKind {
   list: ListName

@@ -1,11 +1,11 @@
-import type { GroupControl } from '../../api/group-control'
+import type { GroupControlScene } from '../../api/group-control'
 import { picture } from '../../config/environment'
 import type { SceneRecord } from '../../store/scene-types'
 
 const isValid = ({ isActive }: { isActive?: number }) => isActive !== 0
 
 /** The scenes of a family in the sections of the scene tab, and how many don't work any more. */
-export function sectionsOf(scenes: SceneRecord[], groups: GroupControl[]) {
+export function sectionsOf(scenes: SceneRecord[], groups: GroupControlScene[]) {
   const ofType = (type: SceneRecord['sceneType']) => scenes.filter(({ sceneType }) => sceneType === type)
   const [batch, automatic] = [ofType('batch'), ofType('automatic')]
   const countInvalid = (list: { isActive?: number }[]) => list.length - list.filter(isValid).length
@@ -28,5 +28,5 @@ export function sectionsOf(scenes: SceneRecord[], groups: GroupControl[]) {
 export const scenePicture = ({ backgroundUrl }: Pick<SceneRecord, 'backgroundUrl'>) =>
   picture(backgroundUrl || 'common/none-icon@2x.png')
 
-export const groupPicture = ({ groupType }: GroupControl) =>
+export const groupPicture = ({ groupType }: GroupControlScene) =>
   picture(`common/group-${groupType || 'switch'}.png`)

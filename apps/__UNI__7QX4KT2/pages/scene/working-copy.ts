@@ -2,7 +2,7 @@ import type { RouteQuery } from '@platform/routes'
 import { handOver } from '../../config/storage-keys'
 import { redirectToRoute } from '../../router/router'
 import { mainStore } from '../../store/main'
-import type { ActionItem, ListName } from '../../store/scene-types'
+import type { SceneAction, ListName } from '../../store/scene-types'
 import { itemKinds, makeItem, withItems, type Body, type ItemType } from './items'
 
 /** The item at a place of the scene that is being built. */
@@ -41,7 +41,7 @@ export function useSceneItem<List extends ListName>(list: List, query: RouteQuer
       done()
     },
     /** Replaces all actions, and leads back to the editor. */
-    putActions(actionList: ActionItem[]) {
+    putActions(actionList: SceneAction[]) {
       store.getCurSceneData({ ...store.sceneData, actionList })
       done()
     },
