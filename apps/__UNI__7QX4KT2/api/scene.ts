@@ -1,6 +1,9 @@
 import type { SceneAction, SceneRecord, SceneTrigger } from '../store/scene-types'
 import { call } from './call'
 
+/** The caller tells the user of a failure, also of one without an answer. */
+const ownToast = { isShowErrorNo: true }
+
 const requestSceneList = call<SceneRecord[], { spaceId: string; isActive?: 0 | 1 }>('GET', '/scene/v1/list')
 
 /** The scenes of a family, or only the valid (1) or invalid (0) ones; nothing when they can't be had. */
@@ -20,6 +23,7 @@ export const getDefaultActions = call<SceneAction[], ById>('GET', '/scene/v1/sce
 export const checkDistributed = call<{ isZigbee: boolean }, SceneRecord>(
   'POST',
   '/scene/v1/scene/rule/is/zigbee',
+  ownToast,
 )
 
 /** A scene on its way to the cloud; `isRepeated` when its distribution has failed and begins anew. */
@@ -27,8 +31,8 @@ type SavedScene = SceneRecord & { isRepeated?: boolean }
 
 const saving = {
   /** Gives the new scene's id. */
-  POST: call<string, SavedScene>('POST', '/scene/v1/scene/rule/save'),
-  PUT: call<string, SavedScene>('PUT', '/scene/v1/scene/rule/save'),
+  POST: call<string, SavedScene>('POST', '/scene/v1/scene/rule/save', ownToast),
+  PUT: call<string, SavedScene>('PUT', '/scene/v1/scene/rule/save', ownToast),
 }
 export type SaveMethod = keyof typeof saving
 
@@ -52,25 +56,24 @@ interface DistributedPoints {
 export const getDistributionProgress = call<ZigbeeProgressAnswer, { screenId: string }>(
   'GET',
   '/scene/v1/scene/rule/get/zigbee/progress',
-  { isShowErrorNo: true },
+  ownToast,
 )
 
-/** The caller tells the user of a failure. */
-export const executeScene = call<unknown, ById>('GET', '/scene/v1/scene/rule/execute/:id', {
-  isShowErrorNo: true,
-})
+export const executeScene = call<unknown, ById>('GET', '/scene/v1/scene/rule/execute/:id', ownToast)
 
 /** Enables (1) or disables (0) an automation. */
 export const setSceneState = call<unknown, { sceneId: string; state: 0 | 1 }>(
   'POST',
   '/scene/v1/scene/rule/state',
+  ownToast,
 )
 
-export const deleteScene = call<unknown, ById>('DELETE', '/scene/v1/scene/rule/:id')
+export const deleteScene = call<unknown, ById>('DELETE', '/scene/v1/scene/rule/:id', ownToast)
 
 export const deleteScenes = call<unknown, { idList: string[] }>(
   'DELETE',
   '/scene/v1/scene/rule/delete/by/ids',
+  ownToast,
 )
 
 export interface SceneExecuteLogEntry {

@@ -37,7 +37,7 @@ export async function toggleAutomation({ id = '', state, isActive }: SceneRecord
     toast('场景失效')
     return false
   }
-  const { success } = await setSceneState({ sceneId: id, state: state ? 0 : 1 })
-  if (success) toast(state ? '禁用成功' : '启用成功')
-  return success
+  const answer = await setSceneState({ sceneId: id, state: state ? 0 : 1 })
+  toast(answer.success ? (state ? '禁用成功' : '启用成功') : failureText(answer))
+  return answer.success
 }

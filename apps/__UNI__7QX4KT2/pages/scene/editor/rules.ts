@@ -1,0 +1,68 @@
+import type { ListName, SceneRecord } from '../../../store/scene-types'
+import { bodyOf, itemKinds, typeOf } from '../items'
+
+/** One-tap scene, automation, or a scene that every family has. */
+export type SceneKind = 'batch' | 'auto' | 'default'
+
+/** What can be added to each list, by the route key of its page. */
+const sceneItemChoices: Record<ListName, { page: string; label: string }[]> = {
+  triggerList: [
+    { page: 'timing', label: '定时' },
+    { page: 'equipment-status', label: '设备状态变化时' },
+  ],
+  actionList: [
+    { page: 'equipment-list', label: '控制单个设备' },
+    { page: 'scene-list', label: '选择已有智能场景' },
+    { page: 'delay', label: '延时执行' },
+  ],
+}
+
+/** A standard scene runs on its devices and does nothing else. Two times of day never hold together. */
+export function choicesFor(list: ListName, scene: SceneRecord, isStandard: boolean) {
+  const hasTime = scene.triggerList.some(item => typeOf(item) === 'timer')
+  return sceneItemChoices[list].filter(({ page }) => {
+    if (isStandard) return page === 'equipment-list'
+    return !(page === 'timing' && scene.andStatus && hasTime)
+  })
+}
+
+/** Where a scene runs. */
+export const placeOf = ({ sendType }: SceneRecord) =>
+  ({ zigbee: '标准场景', local: '本地场景' })[sendType ?? ''] ?? '云端场景'
+
+/** The device whose gateway holds a standard scene. */
+export const standardDevice = ({ actionList }: SceneRecord) =>
+  actionList.map(item => bodyOf(item).deviceId).find(Boolean)
+
+/** Why the scene can't be saved yet; nothing when it can. */
+export function findProblem({ triggerList, actionList }: SceneRecord, kind: SceneKind) {
+  const isDelay = actionList.map(({ actionType }) => actionType === 'delay')
+  if (!actionList.length) return '请选择执行动作'
+  if (kind === 'auto' && !triggerList.length) return '请选择执行条件'
+  if (isDelay.length === 1 && isDelay[0]) return '执行动作不能只有延时'
+  if (isDelay.at(-1)) return '最后一个执行动作不能是延时'
+  if (isDelay.some((is, index) => is && isDelay[index + 1])) return '执行动作不能连续多个延时'
+  return undefined
+}
+
+/** The record that is stored; what only the cloud knows of the scene stays out. */
+export function toSavedScene(
+  { id = '', name, andStatus, actionList, triggerList }: SceneRecord,
+  { kind, spaceId, isStandard }: { kind: SceneKind; spaceId: string; isStandard: boolean },
+): SceneRecord {
+  const isAutomation = kind === 'auto'
+  const [first] = triggerList
+  const firstPicture = isAutomation && first ? itemKinds[typeOf(first)].picture : undefined
+  return {
+    id,
+    sceneInfoId: id,
+    backgroundUrl: firstPicture ?? 'common/yijianzhixing-icon@2x.png',
+    spaceId,
+    name,
+    andStatus,
+    sceneType: isAutomation ? 'automatic' : 'batch',
+    actionList,
+    triggerList,
+    zigbeeOpenStatus: isStandard ? 1 : 0,
+  }
+}
