@@ -45,6 +45,8 @@ test('a television is added by its brand, and its remote sends the codes of the 
   for (let count = 0; count < 4; count++) await press(page, '能控制')
 
   await takeRemote(page, '青梧 202')
+  const { world } = local.home
+  expect(world.device('青梧 202')!.roomId).toBe(world.device('红外遥控器')!.roomId)
   await press(page, 'OK')
   await expect.poll(() => lastCode(local)).toEqual(['2-19-2', { 1: 15 }])
 })

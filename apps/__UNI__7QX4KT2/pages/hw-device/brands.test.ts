@@ -10,7 +10,7 @@ const sections = brandSections({
 })
 
 test('sections stand in the order of the alphabet, without empty ones', () => {
-  expect(sections.map(({ initial }) => initial)).toEqual(['B', 'C', '#'])
+  expect(sections.map(({ letter }) => letter)).toEqual(['B', 'C', '#'])
   expect(brandSections()).toEqual([])
 })
 

@@ -1,22 +1,20 @@
 import type { IrBrand } from '../../api/infrared'
 
 export interface BrandSection {
-  initial: string
-  brands: IrBrand[]
+  letter: string
+  items: IrBrand[]
 }
 
 const initials = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ#']
 
 /** The brands by initial, without the initials that have none. */
 export const brandSections = (byInitial: Record<string, IrBrand[]> = {}): BrandSection[] =>
-  initials
-    .map(initial => ({ initial, brands: byInitial[initial] ?? [] }))
-    .filter(({ brands }) => brands.length)
+  initials.map(letter => ({ letter, items: byInitial[letter] ?? [] })).filter(({ items }) => items.length)
 
 /** The brands whose name or its pronunciation holds the text. */
 export function searchBrands(sections: BrandSection[], text: string): IrBrand[] {
   const part = text.toLowerCase()
   return sections
-    .flatMap(({ brands }) => brands)
-    .filter(({ bn, pinyin = '' }) => [bn, pinyin].some(name => name.toLowerCase().includes(part)))
+    .flatMap(({ items }) => items)
+    .filter(({ bn, pinyin }) => [bn, pinyin].some(name => name?.toLowerCase().includes(part)))
 }
