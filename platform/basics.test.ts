@@ -54,6 +54,15 @@ describe('storage', () => {
     openStorage('two')
     expect(storage.get('zero')).toBeUndefined()
   })
+
+  it('takes over what an earlier version has left, but nothing newer', () => {
+    openStorage('three')
+    localStorage.setItem('history', '["old"]')
+    storage.adopt('history')
+    localStorage.setItem('history', '["older"]')
+    storage.adopt('history')
+    expect([storage.get('history'), localStorage.getItem('history')]).toEqual([['old'], null])
+  })
 })
 
 describe('http', () => {

@@ -35,18 +35,26 @@ function withQuery(url: string, query?: Record<string, unknown>) {
 const isRaw = (body: unknown) =>
   typeof body === 'string' || body instanceof FormData || body instanceof Blob || ArrayBuffer.isView(body)
 
+/** In place of a file the services can send a record that says why there is none. */
+const isRefusal = (body: any) =>
+  typeof body === 'object' && body !== null && 'code' in body && body.code !== 0
+
 async function readBody(response: Response, type: HttpRequest['responseType']) {
   const isFile = (type === 'blob' || type === 'arraybuffer') && response.status === 200
-  if (isFile && !response.headers.get('content-type')?.includes('json')) {
-    return type === 'blob' ? response.blob() : response.arrayBuffer()
+  if (!isFile) {
+    const text = await response.text()
+    return tryParseJson(text) ?? text
   }
-  const text = await response.text()
-  return tryParseJson(text) ?? text
+  const file = await response.blob()
+  const isJson = response.headers.get('content-type')?.includes('json')
+  const record = isJson && tryParseJson(await file.text())
+  if (isRefusal(record)) return record
+  return type === 'blob' ? file : file.arrayBuffer()
 }
 
 /**
- * One exchange; never rejects. JSON bodies are parsed with exact ids. A file request whose answer is JSON
- * gives the parsed record, so that the caller sees a refusal for what it is.
+ * One exchange; never rejects. JSON bodies are parsed with exact ids. A refused file request gives the
+ * record of the refusal.
  */
 export async function http(request: HttpRequest): Promise<HttpAnswer> {
   const {

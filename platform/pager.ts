@@ -33,13 +33,17 @@ export function createPager<Row, Filter extends object = object>(
   const shown = shallowReactive({ filter: {} as Filter, current: 0, isLast: true })
   let isStale = true
   let newest = 0
+  let underWay = Promise.resolve()
 
-  async function ask(asked: Filter, current: number) {
+  /** Ends when the list shows the answer to this question or to the one that has taken its place. */
+  const ask = (asked: Filter, current: number) => (underWay = askNow(asked, current))
+
+  async function askNow(asked: Filter, current: number): Promise<void> {
     const question = ++newest
     loading.value = current
     failure.value = undefined
     const answer = await answerOf({ ...asked, current, size: 20 })
-    if (question !== newest) return
+    if (question !== newest) return underWay
     loading.value = 0
     if (answer.success) take(asked, current, answer.data)
     else failure.value = { current, retry: () => ask(asked, current) }

@@ -28,6 +28,13 @@ export const storage = {
   remove(key: string) {
     localStorage.removeItem(prefix + key)
   },
+  /** Takes over what an earlier version of the application has left, which had the place for itself. */
+  adopt(key: string) {
+    const text = localStorage.getItem(key)
+    if (text === null || !prefix) return
+    if (localStorage.getItem(prefix + key) === null) localStorage.setItem(prefix + key, text)
+    localStorage.removeItem(key)
+  },
   keys(): string[] {
     return Object.keys(localStorage)
       .filter(key => key.startsWith(prefix))

@@ -78,7 +78,9 @@ export function relayHostEvents() {
 }
 
 export function launch() {
-  storage.remove('storeUser') // earlier versions left the staff token there
+  // Earlier versions left the staff token there.
+  storage.adopt('storeUser')
+  storage.remove('storeUser')
   initEnvironment()
   readLaunchParams()
   host.device.lockOrientation('portrait-primary')

@@ -150,3 +150,27 @@ test('a search goes on behind an exhausted tab, and a failed page is asked again
   await scrollDownTo(oldestOfLin)
   expect(problems.splice(0)).toHaveLength(1)
 })
+
+test('a list fills the screen after a refresh too, and a failed refresh says so above its rows', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  const oldest = local.estate.orders.find(order => order.state === 'done')!
+  await page.setViewportSize({ width: 375, height: 16000 })
+  await openApp(estateApp, { user: 'manager' })
+  await tab(page, '已完成').tap()
+  await expect(card(page, oldest.no)).toBeVisible()
+
+  local.faults.add({ path: 'worktablePageNew', status: 500, times: 1 })
+  await tab(page, '已完成').tap()
+  const retry = page.getByText('加载失败，点击重试')
+  await expect(retry).toBeVisible()
+  await expect(card(page, oldest.no)).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+
+  oldest.content = '又看了一次'
+  await retry.tap()
+  await expect(card(page, oldest.no)).toContainText('又看了一次')
+})

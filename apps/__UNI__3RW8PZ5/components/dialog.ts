@@ -2,7 +2,7 @@ import type { PopupHandle } from '@platform/ui/Popup.vue'
 import { onScopeDispose, shallowReactive, useTemplateRef, watch } from 'vue'
 
 /** The fields of a record that were really given. */
-function given<T extends object>(record: T): T {
+export function given<T extends object>(record: T): T {
   return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as T
 }
 

@@ -60,6 +60,7 @@ test.each<[string, EstateRequestConfig, Response | Error, object, string | undef
     undefined,
   ],
   ['a file', file, new Response('%PDF'), { success: true, data: expect.any(Blob) }, undefined],
+  ['a JSON file', file, json(200, [{ code: 1 }]), { success: true, data: expect.any(Blob) }, undefined],
   [
     'a refused file',
     file,

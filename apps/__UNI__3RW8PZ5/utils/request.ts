@@ -35,6 +35,9 @@ export const projectHeaderExemptUrls = ['/pmd/project/city/list', '/pmd/project/
 export const makeEstateResult = <T>(errMsg = '', data?: T, success = false) =>
   ({ errMsg, data, success }) as EstateResult<T>
 
+/** What to tell the user of a failure; the server doesn't always say why. */
+export const failureText = ({ errMsg }: EstateResult) => errMsg || '系统异常，请稍后再试'
+
 export const toastRequestMessage = (text?: string) => toast(text, { mask: true })
 
 const isEnvelope = (body: unknown): body is { code: number } =>

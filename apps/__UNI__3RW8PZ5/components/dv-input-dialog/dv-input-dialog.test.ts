@@ -20,7 +20,7 @@ test('text and limit start anew, and a longer text is cut', async () => {
   await nextTick()
   await type('字'.repeat(60))
   expect(await counter()).toBe('60/100')
-  dialog.open({ title: '关单' })
+  dialog.open({ title: '关单', inputValue: undefined, maxLength: undefined })
   expect(await counter()).toBe('0/50')
   await type('字'.repeat(60))
   expect(await counter()).toBe('50/50')

@@ -4,7 +4,12 @@ import * as services from '../../common/api/work-order/work-order'
 import { makeEstateResult } from '../../utils/request'
 import { startPayment } from './payment'
 
-vi.mock('./code', () => ({ drawCode: async (text: string) => text }))
+vi.mock('./code', () => ({
+  async drawCode(text?: string) {
+    if (!text) throw new Error('No text')
+    return text
+  },
+}))
 vi.mock('../../common/api/work-order/work-order')
 
 const channels: Channel[] = []
@@ -82,6 +87,13 @@ test('once closed, neither notices, errors nor a late code do anything', async (
 test('a broken connection ends the payment and says so', async () => {
   const { shown, result } = await pay()
   channels[0]!.onerror()
+  expect([await result, shown.isOpen, cancel.mock.calls.length]).toEqual([undefined, false, 1])
+  expect(shownToast.value?.text).toBe('操作失败，请刷新工单信息后再试！')
+})
+
+test('a payment whose code cannot be drawn is cancelled and says so', async () => {
+  wyPay.mockResolvedValueOnce(makeEstateResult('', { outTradeNo: 'pay' }, true) as never)
+  const { shown, result } = await pay()
   expect([await result, shown.isOpen, cancel.mock.calls.length]).toEqual([undefined, false, 1])
   expect(shownToast.value?.text).toBe('操作失败，请刷新工单信息后再试！')
 })

@@ -4,6 +4,7 @@ import { topPage } from '@platform/navigation'
 import { hideToast, toast } from '@platform/toast'
 import { closeRepairPayOrder, wyPay } from '../../common/api/work-order/work-order'
 import { globalData } from '../../config/environment'
+import { failureText } from '../../utils/request'
 import { drawCode } from './code'
 
 const renewalTime = 80000
@@ -52,11 +53,13 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
       const notice = tryParseJson<{ status?: string; orderId?: string } | null>(data)
       if (notice?.status === 'success') end({ paymentNo: String(notice.orderId ?? '') })
     }
-    channel.onerror = () => {
-      if (!isOpen) return
-      end()
-      toast('操作失败，请刷新工单信息后再试！')
-    }
+    channel.onerror = fail
+  }
+
+  function fail() {
+    if (!isOpen) return
+    end()
+    toast('操作失败，请刷新工单信息后再试！')
   }
 
   function show(code?: string) {
@@ -68,8 +71,8 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
     show()
     hideToast() // the refusal's message would cover the question
     if (!(await view.askToCancelOther())) return end({ keepsPayment: true })
-    const { success, errMsg } = await whileLoading(cancelPayment(), '', page)
-    if (!success) toast(errMsg)
+    const answer = await whileLoading(cancelPayment(), '', page)
+    if (!answer.success) toast(failureText(answer))
     else if (isOpen) return request()
   }
 
@@ -77,7 +80,7 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
     const { answer, code } = await whileLoading(
       async () => {
         const answer = await wyPay({ repairNo, totalPrice, payType: 4 })
-        return { answer, code: answer.success ? await drawCode(answer.data.qrCodeUrl) : '' }
+        return { answer, code: answer.success ? await drawCode(answer.data?.qrCodeUrl).catch(() => '') : '' }
       },
       '',
       page,
@@ -88,6 +91,7 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
     }
     if (answer.success) {
       hasCode = true
+      if (!code) return fail()
       show(code)
       listen(answer.data.outTradeNo)
       timer = setTimeout(request, renewalTime)
@@ -95,7 +99,7 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
     }
     const reason = String(answer.data)
     if (/A00[23]/.test(reason) && !reason.includes('A001')) return cancelOther()
-    toast(reason.includes('A001') ? '该订单已被支付' : answer.errMsg)
+    toast(reason.includes('A001') ? '该订单已被支付' : failureText(answer))
     if (!isShown) end()
   }
 

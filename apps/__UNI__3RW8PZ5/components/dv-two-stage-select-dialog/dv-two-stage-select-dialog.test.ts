@@ -33,4 +33,10 @@ test('one entry of one group is chosen; another group drops it', async () => {
   await tap('B1')
   await tap('确认')
   expect((await chosen)!.map(({ name }) => name)).toEqual(['B1'])
+
+  wrapper.vm.ask({ itemList, selectOneLevelIndex: undefined })
+  await nextTick()
+  expect(wrapper.get('.active').text()).toBe('A')
+  await tap('B')
+  expect(wrapper.find('[aria-checked=true]').exists()).toBe(false)
 })

@@ -72,23 +72,28 @@ test('an order that someone works on is dispatched anew only after a question', 
   expect(open).not.toHaveBeenCalled()
 })
 
-test('a refused action changes nothing and says why', async () => {
-  send.mockResolvedValue(makeEstateResult('工单状态已变化'))
+test.each([
+  ['工单状态已变化', '工单状态已变化'],
+  ['', '系统异常，请稍后再试'],
+])('an action refused with "%s" changes nothing and says why', async (errMsg, message) => {
+  send.mockResolvedValue(makeEstateResult(errMsg))
   await runner(workbench)(reference, 2)
-  expect([surface.changed.mock.calls.length, shownToast.value?.text]).toEqual([0, '工单状态已变化'])
+  expect([surface.changed.mock.calls.length, shownToast.value?.text]).toEqual([0, message])
 })
 
-test('one action at a time, until the page has followed it', async () => {
+test('no second action on an order until the page has followed the first; others answer', async () => {
   let follow = () => {}
   surface.changed.mockReturnValueOnce(new Promise<void>(resolve => (follow = resolve)))
   const run = runner(workbench)
-  const first = run(reference, 2)
+  await Promise.all([run(reference, 2), run(reference, 2)])
   await run(reference, 4)
   expect(send).toHaveBeenCalledTimes(1)
-  follow()
-  await first
-  await run(reference, 4)
+  await run({ ...reference, workOrderNo: 'R2' }, 4)
   expect(send).toHaveBeenCalledTimes(2)
+  follow()
+  await Promise.resolve()
+  await run(reference, 4)
+  expect(send).toHaveBeenCalledTimes(3)
 })
 
 test('a collected payment is followed a little later, a cancelled one not', async () => {

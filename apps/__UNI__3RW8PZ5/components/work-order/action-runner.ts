@@ -5,7 +5,7 @@ import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import type { WorkOrder } from '../../common/api/work-order/work-order'
 import { navigateToPage } from '../../router/router'
-import type { EstateResult } from '../../utils/request'
+import { failureText, type EstateResult } from '../../utils/request'
 import type { BottomSingleDialogOptions } from '../dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
 import type { ConfirmDialogOptions } from '../dv-confirm-dialog/dv-confirm-dialog.vue'
 import type { InputDialogOptions } from '../dv-input-dialog/dv-input-dialog.vue'
@@ -40,7 +40,7 @@ export interface Action extends Pick<Dialogs, 'confirm' | 'choose'> {
 
 /** What a page does about orders that have changed. */
 export interface Surface {
-  /** An action has succeeded; after a payment the server needs a moment more. */
+  /** An action has succeeded; after a payment the server needs a moment more. Ends when the page shows the change. */
   changed(delay: number): unknown
   /** Another page has changed the order; it is still shown. */
   reported(report: { newOrderId?: string }): void
@@ -53,19 +53,30 @@ export const pause = (page: Page, milliseconds: number) =>
 
 async function succeeds(request: Promise<EstateResult>, message?: string) {
   const page = topPage()
-  const { success, errMsg } = await whileLoading(request, '', page)
+  const answer = await whileLoading(request, '', page)
+  const { success } = answer
   // Who has left meanwhile only needs to hear of a failure.
-  if (!success || !page?.isClosed) toast(success ? message : errMsg)
+  if (!success || !page?.isClosed) toast(success ? message : failureText(answer))
   return success
 }
 
-/** Runs the steps of a page's actions, one at a time. */
+/** Runs the steps of a page's actions, one at a time, and none on an order whose last change the page doesn't show yet. */
 export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surface) {
   let isRunning = false
+  const changing = new Set<string>()
+
+  async function follow({ workOrderNo }: WorkOrder, delay: number) {
+    changing.add(workOrderNo)
+    try {
+      await surface.changed(delay)
+    } finally {
+      changing.delete(workOrderNo)
+    }
+  }
 
   return async function run(order: WorkOrder, key: number | string) {
     const step = steps[Number(key)]
-    if (!step || isRunning) return
+    if (!step || isRunning || changing.has(order.workOrderNo)) return
     isRunning = true
     try {
       await step({
@@ -73,10 +84,10 @@ export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surf
         order,
         key: Number(key),
         async send(request, success) {
-          if (await succeeds(request, success)) await surface.changed(0)
+          if (await succeeds(request, success)) void follow(order, 0)
         },
         async sendText(options, request) {
-          if (await dialogs.input(options, text => succeeds(request(text)))) await surface.changed(0)
+          if (await dialogs.input(options, text => succeeds(request(text)))) void follow(order, 0)
         },
         openPage: (page, query, event) =>
           navigateToPage(page, query, {
@@ -86,7 +97,7 @@ export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surf
           const paymentNo = await dialogs.collect(order.workOrderNo, order.totalPrice)
           if (paymentNo === undefined) return
           toast('支付成功')
-          await surface.changed(paymentDelay)
+          void follow(order, paymentDelay)
         },
       })
     } finally {

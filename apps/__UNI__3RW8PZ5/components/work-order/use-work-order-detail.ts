@@ -1,5 +1,6 @@
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
+import { toast } from '@platform/toast'
 import { ref } from 'vue'
 import {
   getWorkOrderButtonDetail,
@@ -7,6 +8,7 @@ import {
   type WorkOrder,
   type WorkOrderTrackRow,
 } from '../../common/api/work-order/work-order'
+import { failureText } from '../../utils/request'
 import { pause, type Surface } from './action-runner'
 
 /** The server needs this long to move an order on. */
@@ -22,14 +24,16 @@ const toStep = ({ approverName, statusValue, createTime, opinion }: WorkOrderTra
 /**
  * The order of a staff detail page: read when the page opens, again after every action, and when the page shows
  * after another page has changed the order. On leaving, the lists hear of a change. `queryField` names the order
- * number in the page's query.
+ * number in the page's query. An order on screen stays there when it can't be read again.
  */
 export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
   const info = ref({} as WorkOrder)
   const trackList = ref<ReturnType<typeof toStep>[]>([])
+  const state = ref<'waiting' | 'shown' | 'failed'>('waiting')
   let workOrderNo = ''
   let hasChanged = false
-  let isStale = false
+  /** The order must be read again at the next show, after this pause. */
+  let staleDelay: number | undefined
 
   const page = usePage({
     load(query) {
@@ -37,7 +41,7 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
       getDetail(0)
     },
     show() {
-      if (isStale) getDetail()
+      if (staleDelay !== undefined) getDetail(staleDelay)
     },
     unload() {
       if (hasChanged) tellLists()
@@ -47,13 +51,20 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
   const tellLists = () => bus.emit('refreshList', '')
 
   async function getDetail(delay = reloadDelay) {
-    isStale = false
+    staleDelay = undefined
     const isLatest = latest()
     const [detail, track] = await page.loading(async () => {
       if (delay) await pause(page, delay)
       return Promise.all([getWorkOrderButtonDetail({ workOrderNo }), getWorkOrderTrack({ workOrderNo })])
     })
-    if (!isLatest() || !detail.success) return
+    if (!isLatest()) return
+    if (!detail.success) {
+      staleDelay = 0
+      if (state.value === 'shown') toast(failureText(detail))
+      else state.value = 'failed'
+      return
+    }
+    state.value = 'shown'
     // The track never belongs to another order than the record.
     if (track.success) trackList.value = track.data.map(toStep)
     else if (detail.data.workOrderNo !== info.value.workOrderNo) trackList.value = []
@@ -69,10 +80,10 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
     },
     reported({ newOrderId }) {
       hasChanged = true
-      isStale = true
+      staleDelay = reloadDelay
       if (newOrderId) workOrderNo = newOrderId
     },
   }
 
-  return { info, trackList, surface }
+  return { info, trackList, state, retry: () => getDetail(0), surface }
 }

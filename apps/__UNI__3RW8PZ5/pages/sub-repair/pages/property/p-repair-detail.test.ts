@@ -73,6 +73,17 @@ test('after an action the order is read again, and the lists hear of it on leavi
   expect(refreshed).toHaveBeenCalledTimes(1)
 })
 
+test('an order that did not come is asked for again', async () => {
+  detail.mockResolvedValueOnce(makeEstateResult<never>(''))
+  open('pages/sub-repair/pages/property/p-repair-detail', { query: { repairNo: 'C' } })
+  await passes()
+  const page = document.querySelector('.page:not(.hidden)')!
+  expect(page.textContent).not.toContain('工单号')
+  ;[...page.querySelectorAll('button')].find(button => button.textContent === '加载失败，点击重试')!.click()
+  await passes()
+  expect(page.textContent).toContain('工单号C')
+})
+
 test('looking alone disturbs no list', async () => {
   await back()
   expect(refreshed).not.toHaveBeenCalled()
