@@ -13,6 +13,13 @@ export function dayOf(time: number | string): string {
   return [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
 }
 
+/** The same with the time of day: "YYYY-MM-DD HH:mm:ss". */
+export function momentOf(time: number | string): string {
+  if (typeof time === 'string') return time.replace('T', ' ').slice(0, 19)
+  const date = new Date(time)
+  return `${dayOf(time)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
+}
+
 /** Rows under their days, both in the order in which they come: `byDay(log.rows.value, entry => entry.createTime)`. */
 export function byDay<Row>(rows: Row[], timeOf: (row: Row) => number | string): Day<Row>[] {
   const days = new Map<string, Day<Row>>()

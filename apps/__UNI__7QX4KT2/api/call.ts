@@ -31,3 +31,9 @@ export async function dataOf<T>(result: Promise<RequestResult<T>>): Promise<T | 
 /** What to tell the user of a failure: the reason that was given, if any. */
 export const failureText = ({ errMsg }: RequestResult, otherwise = '系统异常，请稍后再试') =>
   errMsg || otherwise
+
+/** A list that comes as a whole, for a pager. */
+export async function asOnePage<Row>(answer: Promise<RequestResult<Row[]>>) {
+  const { success, data } = await answer
+  return { success, data: { records: data ?? [], pages: 1 } }
+}

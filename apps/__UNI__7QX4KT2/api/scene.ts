@@ -98,4 +98,5 @@ export const getDeviceLinkedScenes = call<SceneRecord[], { deviceId: string }>(
 export const getDeviceConditions = call<SceneTrigger[], { deviceId: string }>(
   'GET',
   '/scene/v1/scene/rule/condition/by/:deviceId',
+  ownToast,
 )

@@ -105,8 +105,10 @@ export const sceneServices: Services = {
 
   'GET /scene/v1/scene/rule/linked/by/:deviceId': ({ world, values: { deviceId } }) =>
     world.scenes
-      .filter(({ triggerList, actionList }) =>
-        [...triggerList, ...actionList].some(item => bodyOf(item).deviceId === deviceId),
+      .filter(
+        ({ sceneType, triggerList, actionList }) =>
+          sceneType !== 'default' &&
+          [...triggerList, ...actionList].some(item => bodyOf(item).deviceId === deviceId),
       )
       .map(scene => sceneRecord(world, scene)),
 
