@@ -1,3 +1,4 @@
+import { camera } from './products'
 import type { DataPoint, DpValue } from '../../apps/__UNI__7QX4KT2/store/types'
 
 type Choices = [value: DpValue, text: string][]
@@ -58,6 +59,7 @@ const hours = (count: number): Choices => [
 ]
 const countdown = (dpid: number) => choice(dpid, 'countdown_set', '倒计时', 0, hours(6))
 const battery = (dpid: number, value = 86) => reading(dpid, 'battery_percentage', '电池电量', value)
+const tamper = (dpid: number) => reading(dpid, 'tamper_state', '防拆报警', false)
 const keys = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
 
 const curtain = (control: number, name: string, position: number) => [
@@ -167,9 +169,12 @@ const rows: Record<string, (index: number) => DataPoint[]> = {
     countdown(19),
     reading(24, 'temp_current', '当前温度', 205, 10),
   ],
-  'doorcontact-page': () => [reading(1, 'doorcontact_state', '门窗状态', false), battery(3)],
-  'humanmotion-page': () => [reading(1, 'pir_state', '人体感应', 1), battery(3)],
-  'humanpresence-page': () => [reading(1, 'presence_state', '人体存在', 1)],
+  'doorcontact-page': () => [reading(1, 'doorcontact_state', '门窗状态', false), battery(2), tamper(4)],
+  'humanmotion-page': () => [reading(1, 'pir_state', '人体感应', 1), battery(4), tamper(5)],
+  'humanpresence-page': () => [
+    reading(1, 'presence_state', '人体存在', 1),
+    number(2, 'reaction_range', '反应范围', 4, [0, 9]),
+  ],
   'waterimmersion-page': () => [reading(1, 'watersensor_state', '水浸状态', 0), battery(4)],
   'smokealarm-page': () => [reading(1, 'smoke_sensor_status', '烟感状态', 0), battery(15)],
   'gas-page': () => [reading(1, 'gas_sensor_status', '燃气状态', 0)],
@@ -178,9 +183,12 @@ const rows: Record<string, (index: number) => DataPoint[]> = {
   '0ZVSS070000C': () => [
     ...presence(),
     toggle(9, 'light_switch', '感应灯', true),
-    number(10, 'light_brightness', '亮度', 80, [1, 100]),
-    number(11, 'light_delay', '延时', 30, [5, 600]),
-    number(12, 'light_threshold', '光照阈值', 50, [0, 1000]),
+    choice(10, 'light_mode', '感应灯状态', 1, [
+      [0, '有人保持开启'],
+      [1, '无人延时关闭'],
+    ]),
+    number(11, 'light_keep_time', '有人保持开启时间', 60, [0, 120]),
+    number(12, 'light_delay_time', '无人延时关闭时间', 30, [0, 120]),
   ],
   'SS10-page': () => [reading(1, 'state', '状态', 0)],
   'SS11-page': () => [
@@ -191,11 +199,41 @@ const rows: Record<string, (index: number) => DataPoint[]> = {
   'temperaturesensor-page': () => [
     reading(1, 'va_temperature', '温度', 235, 10),
     reading(2, 'va_humidity', '湿度', 456, 10),
-    battery(3),
+    battery(4),
   ],
   'environmentaldetector-page': () => air(),
   'environmentaldetectorco2-page': () => [...air(), reading(4, 'co2_value', 'CO2', 620)],
+  'getway-page': () => [
+    reading(2, 'GW_IP', 'IP地址', '192.168.1.20'),
+    toggle(300, 'maintenance_log', '运维日志'),
+    toggle(301, 'log_upload', 'LOG信息'),
+  ],
+  [camera.productId]: () => [
+    choice(1, 'detection_type', '检测类型', 0, [
+      [0, '画面变化检测'],
+      [1, '智能人体检测'],
+    ]),
+    choice(2, 'detection_sensitivity', '检测灵敏度', 1, [
+      [0, '低'],
+      [1, '中'],
+      [2, '高'],
+    ]),
+    choice(3, 'warn_type', '提醒方式', 2, [
+      [0, '高静音'],
+      [1, '提示音'],
+      [2, '静音'],
+    ]),
+    toggle(4, 'dev_reminder', '语音提示', true),
+    toggle(5, 'Intelligent_tracking', '人形追踪'),
+    toggle(6, 'dev_led', '状态灯', true),
+    toggle(7, 'picture_flip', '画面翻转'),
+    reading(8, 'storage_medium_size', '存储卡容量', 64),
+    number(9, 'storage_medium_init', '存储卡状态', 2, [0, 3]),
+    number(10, 'record_mode', '录像形式', 0, [0, 1]),
+    number(11, 'dev_reboot', '重启', -1, [0, 0]),
+  ],
   'pushpulllock-page': () => [
+    toggle(216, 'cat_eye_maintenance_switch', '设备保活'),
     {
       ...choice(11, 'battery_state', '电池状态', 'medium', [
         ['high', '高'],
@@ -233,7 +271,16 @@ const rows: Record<string, (index: number) => DataPoint[]> = {
 
 const presence = () => [
   reading(1, 'presence_state', '感应状态', 2),
+  choice(2, 'sensitivity', '灵敏度', 1, [
+    [0, '低'],
+    [1, '中'],
+    [2, '高'],
+  ]),
   reading(3, 'illuminance_value', '光照度', 320),
+  number(4, 'absence_time', '无人判断时间', 60, [1, 7200]),
+  number(5, 'presence_time', '有人进入时间', 5, [1, 600]),
+  toggle(6, 'distance_detection', '距离检测', true),
+  number(8, 'near_boundary', '近场边界', 3, [1, 5]),
 ]
 
 const air = () => [

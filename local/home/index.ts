@@ -11,16 +11,20 @@ import { startGateways } from './gateways'
 import { findDevice, happenings, hostEvents } from './happenings'
 import { Infrared } from './infrared'
 import { homeWifi, NewGateway } from './new-gateway'
+import { Replacements } from './replacements'
 import { startAutomations } from './scenes'
 import { seed } from './seed'
 import { Refusal, type Services } from './service'
 import { appServices } from './services/app'
+import { cameraServices } from './services/camera'
 import { deviceServices } from './services/device'
+import { deviceCareServices } from './services/device-care'
 import { groupControlServices } from './services/group-control'
 import { infraredServices } from './services/infrared'
 import { mqttServices } from './services/mqtt'
 import { otaServices } from './services/ota'
 import { provisioningServices } from './services/provisioning'
+import { replacementServices } from './services/replacement'
 import { sceneServices } from './services/scene'
 import { sceneDeviceServices } from './services/scene-devices'
 import { spaceServices } from './services/space'
@@ -33,6 +37,7 @@ export async function createHome(faults: Faults) {
   const gateways = await startGateways(world)
   const infrared = new Infrared(world)
   const newGateway = new NewGateway(world)
+  const replacements = new Replacements(world)
   const launcher: Launcher = {
     users: world.users,
     pages: pagesConfig.map(({ path }) => path),
@@ -59,6 +64,7 @@ export async function createHome(faults: Faults) {
     world,
     infrared,
     newGateway,
+    replacements,
     broker,
     gateways: gateways.addresses,
     async close() {
@@ -74,6 +80,8 @@ export type Home = Awaited<ReturnType<typeof createHome>>
 /** The file of a service is named after the first part of its path. */
 const services: Services = {
   ...appServices,
+  ...cameraServices,
+  ...deviceCareServices,
   ...deviceServices,
   ...groupControlServices,
   ...mqttServices,
@@ -86,7 +94,7 @@ const services: Services = {
 /** The home cloud. Every answer is {code, msg, data}; only code 0 is a success. */
 export default async function homeCloud(
   app: FastifyInstance,
-  { home: { world, infrared, newGateway }, phone }: { home: Home; phone: Phone },
+  { home: { world, infrared, newGateway, replacements }, phone }: { home: Home; phone: Phone },
 ) {
   world.on(
     'deviceList',
@@ -97,6 +105,7 @@ export default async function homeCloud(
     ...services,
     ...infraredServices(infrared),
     ...provisioningServices(newGateway),
+    ...replacementServices(replacements),
   })) {
     const [method, url] = name.split(' ') as [string, string]
     app.route({

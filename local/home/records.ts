@@ -9,6 +9,7 @@ import { bodyOf, itemKinds, typeOf, type SceneItem } from '../../apps/__UNI__7QX
 import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import { catalogue } from './products'
 import { ownGateway, whyInvalid } from './scenes'
+import { found } from './service'
 import type { Device, Group, HomeWorld, Scene } from './world'
 
 /** The records that the cloud makes of the world, in the form in which applications get them. */
@@ -60,7 +61,9 @@ export function deviceDetail(world: HomeWorld, device: Device): SpaceDeviceDetai
     backlight: device.backlight,
     multiControl: device.component === 'canelswitch-page',
     groupControl: groupComponents.includes(device.component),
-    eveccaFlag: false,
+    eveccaFlag: device.isOutside ?? false,
+    offlineTime: device.offlineTime,
+    channel: device.deviceType === '0' ? 15 : undefined,
   }
   return { roomId: device.roomId, roomName: room?.roomName ?? '', deviceDetail: detail }
 }
@@ -122,3 +125,5 @@ export function sceneRecord(world: HomeWorld, scene: Scene): SceneRecord {
     gatewayUuid: gateway?.deviceUuid,
   }
 }
+
+export const deviceOf = (world: HomeWorld, id: string) => found(world.device(id), '设备')

@@ -32,12 +32,15 @@ export interface Device {
   component: string
   deviceType: DeviceType
   state: OnlineState
+  offlineTime?: string
   deviceUuid: string
   picture: string
   spaceId: string
   roomId: string
   gatewayId?: string
   virtualFlag?: number
+  /** Belongs to an account on an outside platform. */
+  isOutside?: boolean
   /** A temperature panel below a concentrator, and the device that it controls. */
   isPanel?: boolean
   bindDeviceId?: string
@@ -216,6 +219,7 @@ export class HomeWorld extends EventEmitter<Happenings> {
   /** A gateway takes its sub-devices with it. */
   setOnline(device: Device, isOnline: boolean) {
     device.state = isOnline ? 'online' : 'offline'
+    device.offlineTime = isOnline ? undefined : new Date().toLocaleString('sv')
     this.emit('presence', device)
     this.subDevices(device).forEach(child => this.setOnline(child, isOnline))
   }

@@ -2,14 +2,6 @@ import type { DpControls, GroupRecord, OnlineState, SpaceDeviceDetailVO } from '
 import type { IconList } from '../utils/local-image'
 import { call } from './call'
 
-/** One updatable part of a device. `state` -2 and 2: an update is offered. */
-export interface FirmwareRecord {
-  state: number
-  efirmwareType?: number
-  latestVersionDescription?: string
-  [field: string]: unknown
-}
-
 export interface AlarmSetting {
   name: string
   enName: string
@@ -50,14 +42,47 @@ export const controlDevice = call<unknown, DeviceControlRequest>(
 
 export const controlGroup = call<unknown, GroupControlRequest>('POST', '/device/v1/group/control', ownToast)
 
-export const getFirmwareList = call<FirmwareRecord[], { deviceId: string; isGatewayDevice: boolean }>(
-  'GET',
-  '/ota/v1/firmware/list',
-)
-
 export const updateDeviceName = call<unknown, { deviceId: string; deviceName: string }>(
   'POST',
   '/device/v1/device/name/update',
+)
+
+export const updateDeviceRoom = call<unknown, { deviceId: string; roomId: string }>(
+  'PUT',
+  '/space/v1/room/device',
+)
+
+/** Takes the device out of its family; without `isKept` it also forgets all its data. */
+export const unbindDevice = call<unknown, { deviceId: string; phoneModel: string; isKept: 0 | 1 }>(
+  'POST',
+  '/device/v1/device/unbind',
+  ownToast,
+)
+
+/** How well the device hears its gateway: 0 to 255, or -1 when that isn't known. */
+export const getDeviceSignal = call<{ lqi: number }, { deviceId: string }>(
+  'GET',
+  '/device/v1/device/signal',
+  ownToast,
+)
+
+/** The devices of an outside platform, of which this is one. */
+export const getPlatformDevices = call<unknown[], { deviceUuid?: string }>(
+  'POST',
+  '/device/evecca/all/device',
+  ownToast,
+)
+
+/** Starts or stops that a gateway sends its logs to the cloud. */
+export const startLogUpload = call<unknown, { deviceId: string }>(
+  'POST',
+  '/device/v1/logs/upload/start-collecting-log',
+  ownToast,
+)
+export const stopLogUpload = call<unknown, { deviceId: string }>(
+  'POST',
+  '/device/v1/logs/upload/stop-collecting-log',
+  ownToast,
 )
 
 export const updateDataPointName = call<unknown, DataPointLabel>(

@@ -1,4 +1,54 @@
 import { call } from './call'
 
+/** One updatable part of a device. `state` -2 and 2: an update is offered; -1: it waits; 0: it runs. */
+export interface FirmwareRecord {
+  state?: number
+  efirmwareType?: number
+  currentVersion?: string
+  latestVersion?: string
+  latestVersionDescription?: string
+  firmwareId?: string
+  taskExecutionRecordId?: string
+  failureReason?: string
+}
+
+export const getFirmwareList = call<FirmwareRecord[], { deviceId: string; isGatewayDevice: boolean }>(
+  'GET',
+  '/ota/v1/firmware/list',
+)
+
 /** The kinds of firmware that a device's parts may have, with their names. */
 export const getFirmwareTypeList = call<{ type: number; name: string }[]>('GET', '/ota/v1/firmware/type/list')
+
+const ownToast = { isShowErrorNo: true }
+
+/** Lets the cloud look for new versions. */
+export const checkFirmware = call<unknown, { deviceId: string; isGatewayDevice: boolean }>(
+  'POST',
+  '/ota/v1/firmware/info/app/check-update',
+  ownToast,
+)
+
+export interface UpdateTask {
+  deviceId: string
+  taskExecutionRecordId?: string
+}
+
+export interface UpdateProgress {
+  deviceId: string
+  state: number
+  failureReason?: string
+}
+
+/** How far updates have come, by their task. */
+export const getUpdateProgress = call<Record<string, UpdateProgress>, UpdateTask[]>(
+  'POST',
+  '/ota/v1/firmware/info/app/task/list/state',
+  ownToast,
+)
+
+export const startUpdate = call<unknown, UpdateTask & { firmwareId: string }>(
+  'POST',
+  '/ota/v1/firmware/info/app/execute',
+  ownToast,
+)

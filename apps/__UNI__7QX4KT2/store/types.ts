@@ -93,7 +93,12 @@ export interface DeviceDetail {
   backlight?: DataPoint
   multiControl?: boolean
   groupControl?: boolean
+  /** Belongs to an account on an outside platform. */
   eveccaFlag?: boolean
+  parentDeviceName?: string
+  offlineTime?: string
+  /** Of a gateway. */
+  channel?: number
   [field: string]: unknown
 }
 

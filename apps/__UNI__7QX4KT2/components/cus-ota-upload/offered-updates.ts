@@ -1,6 +1,6 @@
-import type { FirmwareRecord } from '../../api/device'
+import type { FirmwareRecord } from '../../api/firmware'
 
-const offeredStates = [-2, 2]
+const offeredStates: unknown[] = [-2, 2]
 
 /** The entries whose update the user may start now. */
 export const offeredUpdates = (entries: FirmwareRecord[]) =>

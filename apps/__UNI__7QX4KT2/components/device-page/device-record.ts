@@ -1,3 +1,6 @@
+import { toast } from '@platform/toast'
+import { failureText } from '../../api/call'
+import { getDeviceDetail } from '../../api/device'
 import { globalData } from '../../config/environment'
 import { mainStore } from '../../store/main'
 import type { DeviceDetail, DpControls } from '../../store/types'
@@ -32,3 +35,20 @@ export const applyValues = (deviceId: string, values: DpControls) =>
     dpDetailBO: detail.dpDetailBO?.map(point => withValue(point, values)),
     backlight: detail.backlight && withValue(detail.backlight, values),
   }))
+
+/** Reads the record of a device from the cloud. False: it could not be had, and the user was told. */
+export async function reloadDevice(deviceId: string) {
+  const answer = await getDeviceDetail({ deviceId })
+  if (answer.data?.deviceDetail?.deviceId !== deviceId) {
+    toast(failureText(answer))
+    return false
+  }
+  const store = mainStore()
+  if (store.deviceDetail.deviceId === deviceId) store.getCurDeviceDetail(answer.data)
+  else store.getSaveDeviceDetail(answer.data)
+  return true
+}
+
+/** Sees to it that the phone has a record of the device. False: it could not be had, and the user was told. */
+export const ensureDevice = async (deviceId: string) =>
+  deviceRecord(deviceId) !== undefined || reloadDevice(deviceId)

@@ -3,7 +3,7 @@ import { toast } from '@platform/toast'
 import type { DpControls } from '../../store/types'
 import type { ControlTarget } from './control-target'
 
-interface WriteOptions {
+export interface WriteOptions {
   /** Refuses with this text while the device is offline; without it the answer decides. */
   offlineText?: string
   /** Nothing else can be touched until the answer is here. */
