@@ -47,6 +47,18 @@ export function isSceneKeyDpDisabled(
   return !(pickType === 1 && isKeyEvent) && !sceneOfKey(bindings, feature)
 }
 
+/** The feature that a condition is about. */
+export const findFeature = (
+  features: DeviceFeature[],
+  { dpidKey, eventId }: { dpidKey?: number; eventId?: number },
+  isEvent: boolean,
+) =>
+  features.find(feature =>
+    feature.functionType === 'events'
+      ? isEvent && feature.eventId === eventId
+      : !isEvent && feature.dpId === dpidKey,
+  )
+
 type Rule = (chosen: ChosenValues) => boolean
 
 const always: Rule = () => true
