@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
-import type { ActionItem, SceneRecord } from '../../store/scene-types'
+import type { SceneAction, SceneRecord } from '../../store/scene-types'
 import { delayOf, delayText, scenesRunBy, withRunScenes } from './scene-actions'
 
 const scene = (id: string) => ({ id, name: id, backgroundUrl: '' }) as SceneRecord
 const [a, b, c] = ['A', 'B', 'C'].map(scene) as [SceneRecord, SceneRecord, SceneRecord]
 
 const run = (sceneId: string) =>
-  ({ actionType: 'sceneExecute', notifySceneExecuteAction: { sceneId } }) as ActionItem
-const wait = { actionType: 'delay', delayAction: { delaySeconds: 1 } } as ActionItem
+  ({ actionType: 'sceneExecute', notifySceneExecuteAction: { sceneId } }) as SceneAction
+const wait = { actionType: 'delay', delayAction: { delaySeconds: 1 } } as SceneAction
 
-const short = (actions: ActionItem[]) =>
+const short = (actions: SceneAction[]) =>
   actions.map(action =>
     action.actionType === 'sceneExecute' ? action.notifySceneExecuteAction.sceneId : action.actionType,
   )

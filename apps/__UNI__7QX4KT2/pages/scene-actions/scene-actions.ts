@@ -1,4 +1,4 @@
-import type { ActionItem, SceneAction, SceneRecord } from '../../store/scene-types'
+import type { SceneAction, SceneRefAction, SceneRecord } from '../../store/scene-types'
 import { makeItem } from '../scene/items'
 import { scenePicture } from '../scene/scene-lists'
 
@@ -9,30 +9,30 @@ const target = (scene: SceneRecord) => ({
   imgUrl: scenePicture(scene),
 })
 
-const runs = (action: ActionItem, { id }: SceneRecord) =>
+const runs = (action: SceneAction, { id }: SceneRecord) =>
   action.actionType === 'sceneExecute' && action.notifySceneExecuteAction.sceneId === id
 
 /** The scenes among these that the actions run. */
-export const scenesRunBy = (actions: ActionItem[], scenes: SceneRecord[]) =>
+export const scenesRunBy = (actions: SceneAction[], scenes: SceneRecord[]) =>
   scenes.filter(scene => actions.some(action => runs(action, scene)))
 
 /** The actions, changed so that of all these scenes they run exactly the chosen ones. New ones come last. */
 export function withRunScenes(
-  actions: ActionItem[],
+  actions: SceneAction[],
   scenes: SceneRecord[],
   chosen: SceneRecord[],
-): ActionItem[] {
+): SceneAction[] {
   const rejected = scenes.filter(scene => !chosen.includes(scene))
   const kept = actions.filter(action => !rejected.some(scene => runs(action, scene)))
   const before = scenesRunBy(kept, chosen)
   const added = chosen
     .filter(scene => !before.includes(scene))
     .map(scene => makeItem('sceneExecute', { ...target(scene), state: 1, actionDescribe: '一键执行:执行' }))
-  return [...kept, ...(added as ActionItem[])]
+  return [...kept, ...(added as SceneAction[])]
 }
 
 /** Enables (1) or disables (0) an automation. */
-export const toStateAction = (scene: SceneRecord, state: number): SceneAction => ({
+export const toStateAction = (scene: SceneRecord, state: number): SceneRefAction => ({
   ...target(scene),
   state,
   actionDescribe: `自动化:${state ? '执行' : '停用'}`,
