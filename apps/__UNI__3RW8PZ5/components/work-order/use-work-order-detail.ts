@@ -34,6 +34,7 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
   let hasChanged = false
   /** The order must be read again at the next show, after this pause. */
   let staleDelay: number | undefined
+  let isShown = false
 
   const page = usePage({
     load(query) {
@@ -41,8 +42,10 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
       getDetail(0)
     },
     show() {
+      isShown = true
       if (staleDelay !== undefined) getDetail(staleDelay)
     },
+    hide: () => (isShown = false),
     unload() {
       if (hasChanged) tellLists()
     },
@@ -82,6 +85,8 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
       hasChanged = true
       staleDelay = reloadDelay
       if (newOrderId) workOrderNo = newOrderId
+      // Its page may have been left before the answer came.
+      if (isShown) getDetail()
     },
   }
 
