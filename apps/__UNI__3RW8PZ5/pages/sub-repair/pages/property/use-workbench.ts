@@ -66,7 +66,8 @@ export function useWorkbench() {
     const answer = await getWorkbenchTabs()
     if (!isLatest() || !answer.success) return answer
     takeTabs(answer.data, first)
-    lists[selected.value]?.show()
+    const shown = lists[selected.value]
+    if (!shown?.failure.value) shown?.show()
     return answer
   }
 
