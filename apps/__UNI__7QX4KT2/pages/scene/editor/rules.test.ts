@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { emptySceneData } from '../../../store/main'
+import type { SceneAction, SceneRecord, SceneTrigger } from '../../../store/scene-types'
+import { choicesFor, findProblem, toSavedScene } from './rules'
+
+const write = { actionType: 'deviceWrite', deviceWriteAction: { deviceId: '1' } } as SceneAction
+const delay = { actionType: 'delay', delayAction: { delaySeconds: 60 } } as SceneAction
+const time = { triggerType: 'timer', timeTrigger: {} } as SceneTrigger
+const weather = { triggerType: 'weather', weatherCondition: {} } as SceneTrigger
+const scene = (fields: Partial<SceneRecord>) => ({ ...emptySceneData, ...fields })
+
+test.each([
+  ['请选择执行动作', []],
+  ['请选择执行条件', [write]],
+  ['执行动作不能只有延时', [delay], [time]],
+  ['最后一个执行动作不能是延时', [write, delay], [time]],
+  ['执行动作不能连续多个延时', [delay, delay, write], [time]],
+  [undefined, [delay, write, delay, write], [time]],
+])('an automation with these items: %s', (problem, actionList, triggerList: SceneTrigger[] = []) =>
+  expect(findProblem(scene({ actionList, triggerList }), 'auto')).toBe(problem),
+)
+
+test.each([
+  ['auto', [weather, time], 'automatic', 'common/shiwaihuanjing-icon@2x.png'],
+  ['batch', [], 'batch', 'common/yijianzhixing-icon@2x.png'],
+  ['default', [], 'batch', 'common/yijianzhixing-icon@2x.png'],
+] as const)(
+  'a scene of kind %s is stored with its type and picture',
+  (kind, triggers, sceneType, backgroundUrl) => {
+    const edited = scene({ id: '7', name: '睡眠', triggerList: [...triggers], state: 1, sendType: 'local' })
+    const saved = toSavedScene(edited, { kind, spaceId: '1', isStandard: false })
+    expect(saved).toMatchObject({ id: '7', sceneInfoId: '7', spaceId: '1', sceneType, backgroundUrl })
+    expect(Object.keys(saved)).not.toContain('state')
+  },
+)
+
+test.each([
+  ['triggerList', { andStatus: true, triggerList: [time] }, false, ['equipment-status']],
+  ['triggerList', { andStatus: false, triggerList: [time] }, false, ['timing', 'equipment-status']],
+  ['actionList', {}, true, ['equipment-list']],
+] as const)('what can be added to the %s of %o', (list, fields, isStandard, pages) => {
+  const choices = choicesFor(list, scene(fields as Partial<SceneRecord>), isStandard)
+  expect(choices.map(({ page }) => page)).toEqual(pages)
+})
