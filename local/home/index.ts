@@ -21,6 +21,7 @@ import { deviceServices } from './services/device'
 import { deviceCareServices } from './services/device-care'
 import { groupControlServices } from './services/group-control'
 import { infraredServices } from './services/infrared'
+import { lockServices } from './services/lock'
 import { mqttServices } from './services/mqtt'
 import { otaServices } from './services/ota'
 import { provisioningServices } from './services/provisioning'
@@ -84,6 +85,7 @@ const services: Services = {
   ...deviceCareServices,
   ...deviceServices,
   ...groupControlServices,
+  ...lockServices,
   ...mqttServices,
   ...otaServices,
   ...sceneServices,

@@ -1,9 +1,10 @@
 import { familyRoleList } from '../../apps/__UNI__7QX4KT2/config/roles'
 import type { DeviceType } from '../../apps/__UNI__7QX4KT2/store/types'
 import { backlight, dataPoints } from './data-points'
+import { makeLock } from './locks'
 import { camera, catalogue, fullScreen, looks } from './products'
 import { addScenes } from './scene-seed'
-import { HomeWorld, type Device, type Family, type Lock } from './world'
+import { HomeWorld, type Device, type Family } from './world'
 
 type Product = (typeof catalogue)[number]
 
@@ -126,16 +127,6 @@ function addGroup(world: HomeWorld, name: string, component: string) {
   })
 }
 
-const makeLock = (): Lock => ({
-  batteryState: 'high',
-  guardianDay: 128,
-  memberAmount: 3,
-  alarms: [
-    { recordInfo: '门未关好', createTime: Date.now() - 3600_000, isRead: false },
-    { recordInfo: '多次开锁失败', createTime: Date.now() - 86400_000, isRead: true },
-  ],
-})
-
 /** Three families of two users: a full one, a small one, and one without devices. */
 export function seed(): HomeWorld {
   const world = new HomeWorld()
@@ -164,7 +155,7 @@ export function seed(): HomeWorld {
   connectGateways(world)
   fillScreen(world, home)
   for (const { deviceId, categoryCode } of world.devices) {
-    if (categoryCode.startsWith('SL')) world.locks[deviceId] = makeLock()
+    if (categoryCode.startsWith('SL')) world.locks[deviceId] = makeLock(world)
   }
   addGroup(world, '全屋开关', 'canelswitch-page')
   addGroup(world, '全屋窗帘', 'curtain-page')

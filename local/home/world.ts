@@ -10,6 +10,7 @@ import type {
 } from '../../apps/__UNI__7QX4KT2/store/types'
 import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import type { GroupControlScene } from '../../apps/__UNI__7QX4KT2/api/group-control'
+import type { Lock } from './locks'
 import { nextStep } from './movements'
 
 export interface Room {
@@ -54,14 +55,6 @@ export interface AlarmSetting {
   enName: string
   name: string
   checked: boolean
-}
-
-/** What the cloud keeps of a door lock. The latest alarm comes first. */
-export interface Lock {
-  batteryState: string
-  guardianDay: number
-  memberAmount: number
-  alarms: { recordInfo: string; createTime: number; isRead: boolean }[]
 }
 
 export interface AppVersion {

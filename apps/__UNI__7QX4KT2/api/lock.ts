@@ -30,3 +30,131 @@ export const getDoorLockAlarmInfo = call<DoorLockAlarmInfo, { deviceId: string }
   'POST',
   '/device/v1/smart/door/lock/get-device-alarm-info',
 )
+
+export interface LockLogEntry {
+  id: string
+  /** The whole text, as the cloud has written it. */
+  recordInfo: string
+  createTime: string | number
+  readStatus?: boolean
+}
+
+/** A page of a lock's log: its entries by day. `total` counts all entries of the type. */
+export interface LockLogPage {
+  subData?: { date: string; dataList?: LockLogEntry[] }[]
+  total: number
+}
+
+/** The caller tells the user of a failure. */
+const ownToast = { isShowErrorNo: true }
+
+export const getLockLogPage = call<
+  LockLogPage,
+  { deviceId: string; alarmType: string; pageNo: number; pageSize: number }
+>('POST', '/device/v1/smart/door/lock/get-device-alarm-page', ownToast)
+
+export const markLockLogRead = call<unknown, { messageIdList: string[]; readStatus: boolean }>(
+  'POST',
+  '/device/v1/smart/door/lock/update-device-alarm-state',
+  ownToast,
+)
+
+/** Somebody who is enrolled on the lock, with the number of credentials of each kind. */
+export interface LockMember {
+  userId: string
+  nickName?: string
+  unlockFingerprintCount?: number
+  unlockPasswordCount?: number
+  unlockCardCount?: number
+  unlockFaceCount?: number
+}
+
+export interface LockMemberDetail {
+  /** A picture of the member. */
+  url?: string
+  nickName?: string
+  /** The texts of the credentials, by kind. */
+  unlockList?: Record<string, string[] | undefined>
+}
+
+export const getLockMembers = call<LockMember[], { deviceId: string }>(
+  'POST',
+  '/device/v1/smart/door/lock/get-device-user-list',
+)
+
+export const getLockMemberDetail = call<LockMemberDetail, { deviceId: string; userId: string }>(
+  'POST',
+  '/device/v1/smart/door/lock/get-device-user-detail',
+)
+
+export const renameLockMember = call<unknown, { deviceId: string; userId: string; nickName: string }>(
+  'POST',
+  '/device/v1/smart/door/lock/update-device-user',
+)
+
+/** What opens a lock, by `passwordType`; a temporary password is one too. */
+export const credentialTypes = { password: '0', fingerprint: '1', card: '2', temporary: '3' }
+
+export interface LockPassword {
+  id: string
+  /** Its number on the lock. */
+  passwordId?: string | number
+  passwordName?: string
+  passwordType: string | number
+  /** 0: the lock's administrator. */
+  userType?: number
+  effectiveTime?: string
+  expirationTime?: string
+  /** True: valid at weekly times. False: valid for a number of uses. */
+  isRepeated?: boolean
+  /** 1 Monday to 7 Sunday. */
+  weekendDays?: (string | number)[]
+  /** "HH:mm" */
+  periodStart?: string
+  periodEnd?: string
+  repeatCount?: number | string
+}
+
+export const getLockPasswords = call<LockPassword[], { deviceId: string; passwordType: string | number }>(
+  'POST',
+  '/device/v1/smart/door/lock/get-password-list',
+  ownToast,
+)
+
+export const renameLockPassword = call<unknown, { passwordId: string; passwordName: string }>(
+  'POST',
+  '/device/v1/smart/door/lock/update-password-name',
+  ownToast,
+)
+
+export const deleteLockPasswords = call<unknown, { passwordIdList: string[] }>(
+  'POST',
+  '/device/v1/smart/door/lock/delete-password',
+  ownToast,
+)
+
+export const generateLockCode = call<{ passwordContent: string }, { deviceId: string }>(
+  'POST',
+  '/device/v1/smart/door/lock/generate-random-temp-password',
+)
+
+export interface TempPasswordRequest {
+  deviceId: string
+  passwordType: string
+  /** Seven digits. Nothing gives them back later. */
+  passwordContent: string
+  passwordName: string | null
+  effectiveTime: string
+  expirationTime: string
+  isRepeated: boolean
+  periodStart?: string
+  periodEnd?: string
+  weekendDays?: string[]
+  repeatCount?: string
+}
+
+export const addTempPassword = call<unknown, TempPasswordRequest>(
+  'POST',
+  '/device/v1/smart/door/lock/add-temp-password',
+  ownToast,
+)

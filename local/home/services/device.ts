@@ -3,7 +3,7 @@ import { deviceDetail, groupDetail, membersOf, pictureUrl } from '../records'
 import { runScene } from '../scenes'
 import { found, Refusal, type Services } from '../service'
 
-/** "/device/…": products, devices, groups and locks. */
+/** "/device/…": products, devices and groups. */
 export const deviceServices: Services = {
   'GET /device/v1/product/common/config': () => catalogue,
 
@@ -81,29 +81,5 @@ export const deviceServices: Services = {
     const scene = world.scene(world.keyScenes[deviceId]?.[dpId] ?? '')
     if (!scene) throw new Refusal('该按键未绑定场景')
     runScene(world, scene)
-  },
-
-  'POST /device/v1/smart/door/lock/get-base-info'({ world, values }) {
-    const { guardianDay, memberAmount, batteryState, alarms } = found(world.locks[values.deviceId], '门锁')
-    const unread = alarms.filter(alarm => !alarm.isRead)
-    return {
-      batteryState,
-      guardianDay,
-      memberAmount,
-      message: alarms[0]?.recordInfo,
-      messageTime: alarms[0]?.createTime,
-      messageAmount: unread.length,
-    }
-  },
-
-  'POST /device/v1/smart/door/lock/get-device-alarm-info'({ world, values }) {
-    const { guardianDay, alarms } = found(world.locks[values.deviceId], '门锁')
-    const { recordInfo, createTime } = alarms[0] ?? {}
-    return {
-      guardianDay,
-      recordInfo,
-      createTime,
-      messageAmount: alarms.filter(alarm => !alarm.isRead).length,
-    }
   },
 }
