@@ -1,4 +1,5 @@
-import { credentialTypes, type LockPassword } from '../../apps/__UNI__7QX4KT2/api/lock'
+import type { LockPassword } from '../../apps/__UNI__7QX4KT2/api/lock'
+import { credentialTypes } from '../../apps/__UNI__7QX4KT2/pages/doorlock/credentials'
 import type { HomeWorld } from './world'
 
 export interface LockLogRecord {

@@ -92,9 +92,6 @@ export const renameLockMember = call<unknown, { deviceId: string; userId: string
   '/device/v1/smart/door/lock/update-device-user',
 )
 
-/** What opens a lock, by `passwordType`; a temporary password is one too. */
-export const credentialTypes = { password: '0', fingerprint: '1', card: '2', temporary: '3' }
-
 export interface LockPassword {
   id: string
   /** Its number on the lock. */

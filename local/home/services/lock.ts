@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { byDay } from '../../../platform/days'
-import { credentialTypes, type LockPassword } from '../../../apps/__UNI__7QX4KT2/api/lock'
+import type { LockPassword } from '../../../apps/__UNI__7QX4KT2/api/lock'
+import { credentialTypes } from '../../../apps/__UNI__7QX4KT2/pages/doorlock/credentials'
 import type { Lock } from '../locks'
 import { found, Refusal, type Services } from '../service'
 import type { HomeWorld } from '../world'
@@ -78,12 +79,18 @@ export const lockServices: Services = {
 
   [`${root}/get-device-user-detail`]({ world, values }) {
     const { members } = lockOf(world, values.deviceId)
-    const { nickName, unlockList } = found(members.find(({ userId }) => userId === values.userId), '成员')
+    const { nickName, unlockList } = found(
+      members.find(({ userId }) => userId === values.userId),
+      '成员',
+    )
     return { url: '', nickName, unlockList }
   },
 
   [`${root}/update-device-user`]({ world, values: { deviceId, userId, nickName } }) {
-    found(lockOf(world, deviceId).members.find(member => member.userId === userId), '成员').nickName = nickName
+    found(
+      lockOf(world, deviceId).members.find(member => member.userId === userId),
+      '成员',
+    ).nickName = nickName
   },
 
   [`${root}/get-password-list`]: ({ world, values: { deviceId, passwordType } }) =>
