@@ -13,3 +13,6 @@ export const shownValue = (point: DataPoint) => Number(point.value) / (point.sca
 /** The point with its value among `values`, if there is one; its time stays, so that the next report counts. */
 export const withValue = (point: DataPoint, values: DpControls): DataPoint =>
   point.dpid in values ? { ...point, value: values[point.dpid]! } : point
+
+/** The user's own label, or the name from the maker. */
+export const labelOf = (point?: DataPoint) => point?.propertyAnotherName || point?.propertyName || ''

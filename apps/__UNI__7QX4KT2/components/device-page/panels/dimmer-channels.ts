@@ -1,4 +1,5 @@
 import type { DataPoint } from '../../../store/types'
+import { labelOf } from '../data-point'
 
 export interface DimmerChannel {
   switch: DataPoint
@@ -27,7 +28,7 @@ export function dimmerChannels(points: DataPoint[]): DimmerChannel[] {
     const isOn = Boolean(power.value)
     return {
       switch: power,
-      name: power.propertyAnotherName ?? '',
+      name: labelOf(power),
       isOn,
       brightnessPoint,
       temperaturePoint,
