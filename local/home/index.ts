@@ -28,6 +28,7 @@ import { provisioningServices } from './services/provisioning'
 import { replacementServices } from './services/replacement'
 import { sceneServices } from './services/scene'
 import { sceneDeviceServices } from './services/scene-devices'
+import { sceneKeyServices } from './services/scene-keys'
 import { spaceServices } from './services/space'
 
 /** The home world with its broker and its gateways, ready to start the home app for its users. */
@@ -90,6 +91,7 @@ const services: Services = {
   ...otaServices,
   ...sceneServices,
   ...sceneDeviceServices,
+  ...sceneKeyServices,
   ...spaceServices,
 }
 

@@ -127,6 +127,8 @@ export class HomeWorld extends EventEmitter<Happenings> {
   startTime = Date.now()
   /** Scene id by device id and data point. */
   keyScenes: Record<string, Record<number, string>> = {}
+  /** The picture that the user chose for a key, in the same way. */
+  keyPictures: Record<string, Record<number, string>> = {}
   /** Time from a command to the device's report. */
   reactionTime = 200
   /** Time that a motor takes for a fifth of its way. */

@@ -2,7 +2,7 @@ import { storage } from '@platform/storage'
 import type { GroupControlScene } from '../api/group-control'
 import type { IrCodeLibrary } from '../api/infrared'
 import type { ListName } from '../store/scene-types'
-import type { SubDeviceEntry } from '../store/types'
+import type { DataPoint, SubDeviceEntry } from '../store/types'
 
 const value = <Type>() => undefined as Type
 
@@ -26,10 +26,8 @@ const handOvers = {
   sceneFlag: value<boolean>(),
 
   /** The key or channel that a panel opened a page for. */
-  currMultifunctionData: value<unknown>(),
+  currMultifunctionData: value<DataPoint>(),
   temperatureDate: value<unknown>(),
-  /** The camera whose information page opens. */
-  ipcDeviceInfo: value<unknown>(),
   /** What the power-on editor chose. */
   relayRadioValue: value<unknown>(),
 

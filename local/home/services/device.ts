@@ -1,6 +1,5 @@
 import { catalogue } from '../products'
 import { deviceDetail, groupDetail, membersOf, pictureUrl } from '../records'
-import { runScene } from '../scenes'
 import { found, Refusal, type Services } from '../service'
 
 /** "/device/…": products, devices and groups. */
@@ -63,23 +62,5 @@ export const deviceServices: Services = {
     for (const alarm of found(world.device(deviceId), '设备').alarmSettings) {
       alarm.checked = settings[alarm.enName] ?? alarm.checked
     }
-  },
-
-  'GET /device/v1/scene/key/list'({ world, values: { deviceId } }) {
-    return Object.entries(world.keyScenes[deviceId] ?? {}).map(([dpId, sceneId]) => {
-      const scene = world.scene(sceneId)
-      return {
-        dpId: Number(dpId),
-        sceneId,
-        sceneName: scene?.name ?? '',
-        backgroundUrl: scene ? `/static/app/${scene.backgroundUrl}` : '',
-      }
-    })
-  },
-
-  'POST /device/v1/scene/key/execute'({ world, values: { deviceId, dpId } }) {
-    const scene = world.scene(world.keyScenes[deviceId]?.[dpId] ?? '')
-    if (!scene) throw new Refusal('该按键未绑定场景')
-    runScene(world, scene)
   },
 }
