@@ -32,6 +32,14 @@ export const happenings = (world: HomeWorld): Record<string, (user: string) => v
       const device = world.device('客厅开关')!
       world.change(device, { 1: !device.points[0]!.value })
     },
+    'Open or close the front door': () => {
+      const door = world.device('入户门磁')!
+      world.change(door, { 1: !door.points[0]!.value })
+    },
+    'Make it hot or cool outside': () => {
+      world.weather.temperature = world.weather.temperature > 30 ? 24 : 36
+      world.emit('scenes')
+    },
     'Switch the gateway off or on': flip('多模网关'),
     'Ring the doorbell'() {
       const { deviceId, spaceId } = world.device('推拉门锁')!

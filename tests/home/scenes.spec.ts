@@ -1,0 +1,205 @@
+import type { Page } from '@playwright/test'
+import { expect, homeApp, test } from '../fixtures'
+import { card, leave } from './steps'
+
+/** The page on top; what lies below it is still there. */
+const top = (page: Page) => page.locator('.page:not(.hidden)')
+const row = (page: Page, text: string) =>
+  top(page).locator('.cus-list-item', { hasText: text }).filter({ visible: true }).first()
+const button = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last()
+
+async function openScenes(page: Page) {
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await page.getByRole('button', { name: '场景', exact: true }).tap()
+  await expect(row(page, '回家')).toBeVisible()
+}
+
+async function nameScene(page: Page, name: string) {
+  await row(page, '场景名称').tap()
+  await page.getByPlaceholder('请输入').fill(name)
+  await button(page, '确定').tap()
+}
+
+/** Adds an item to the editor's first (0) or second (1) list. */
+async function add(page: Page, list: number, kind: string) {
+  await top(page).getByRole('button', { name: '添加' }).nth(list).tap()
+  await row(page, kind).tap()
+}
+
+test('an automation is built from nothing, runs by itself, stands in the log, is changed and deleted', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const lamp = world.device('客厅开关')!
+  const motion = world.device('厨房插座')!
+  world.change(lamp, { 3: false })
+  world.change(motion, { 1: false })
+  const page = await openApp(homeApp)
+  await openScenes(page)
+
+  await button(page, '添加').tap()
+  await row(page, '设备状态变化时').tap()
+  await row(page, '厨房插座').tap()
+  await row(page, '插座').tap()
+  await row(page, '打开').tap()
+  await button(page, '下一步').tap()
+  await expect(row(page, '插座:开启')).toBeVisible()
+
+  await add(page, 0, '定时')
+  await button(page, '下一步').tap()
+  await add(page, 1, '控制单个设备')
+  await row(page, '客厅开关').tap()
+  await row(page, '开关3').tap()
+  await row(page, '打开').tap()
+  await button(page, '保存').tap()
+  await button(page, '下一步').tap()
+  await add(page, 1, '延时执行')
+  await button(page, '下一步').tap()
+  await nameScene(page, '煮饭亮灯')
+  await button(page, '保存').tap()
+  await expect(page.getByText('最后一个执行动作不能是延时')).toBeVisible()
+  await add(page, 1, '选择已有智能场景')
+  await row(page, '一键执行').tap()
+  await row(page, '离家').tap()
+  await button(page, '下一步').tap()
+  await button(page, '保存').tap()
+  await expect(page.getByText('添加成功')).toBeVisible()
+  await expect(top(page).getByRole('switch', { name: '煮饭亮灯' })).toBeChecked()
+
+  world.change(motion, { 1: true })
+  await expect.poll(() => lamp.points[2]!.value).toBe(true)
+  await button(page, '日志').tap()
+  await expect(top(page).getByText('煮饭亮灯，执行成功')).toBeVisible()
+  await leave(page)
+
+  await row(page, '煮饭亮灯').tap()
+  await row(page, '开关3:开启').tap()
+  await row(page, '关闭').tap()
+  await button(page, '保存').tap()
+  await expect(row(page, '开关3:关闭')).toBeVisible()
+  await button(page, '保存').tap()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await row(page, '煮饭亮灯').tap()
+  await expect(row(page, '开关3:关闭')).toBeVisible()
+  await button(page, '删除').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(row(page, '煮饭亮灯')).toHaveCount(0)
+})
+
+test('a standard scene that does not reach its device is sent three times, and saving again makes no twin', async ({
+  page,
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const lamp = world.device('客厅调光灯')!
+  const key = world.device('玄关场景面板')!
+  await page.clock.install()
+  await openApp(homeApp)
+  await openScenes(page)
+  await openApp(homeApp, {
+    page: `pages/scene/create-edit?type=0&op=batch&isZigbee=1&deviceId=${key.deviceId}`,
+  })
+  const saves: string[] = []
+  page.on('request', request => {
+    if (request.url().endsWith('/rule/save')) saves.push(request.method())
+  })
+  await nameScene(page, '标准亮灯')
+  await add(page, 0, '控制单个设备')
+  await row(page, '客厅调光灯').tap()
+  await row(page, '主灯').tap()
+  await row(page, '打开').tap()
+  await button(page, '保存').tap()
+  await button(page, '下一步').tap()
+
+  world.setOnline(lamp, false)
+  await button(page, '保存').tap()
+  await expect(button(page, '编辑')).toBeDisabled()
+  while (!(await button(page, '编辑').isEnabled())) await page.clock.runFor(1000)
+  expect(saves).toHaveLength(3)
+  await expect(button(page, '好的')).toBeDisabled()
+  await button(page, '编辑').tap()
+
+  world.setOnline(lamp, true)
+  await button(page, '保存').tap()
+  while (!(await button(page, '好的').isEnabled())) await page.clock.runFor(1000)
+  expect(saves.slice(3)).toEqual(['PUT'])
+  expect(world.scenes.filter(({ name }) => name === '标准亮灯')).toHaveLength(1)
+  world.scenes = world.scenes.filter(({ name }) => name !== '标准亮灯')
+})
+
+test('what is being edited survives the background; a scene that cannot be loaded cannot be saved', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const page = await openApp(homeApp)
+  await openScenes(page)
+  await row(page, '观影')
+    .or(top(page).getByRole('button', { name: '观影' }))
+    .first()
+    .tap()
+  await expect(row(page, '场景名称')).toContainText('观影')
+  await nameScene(page, '电影夜')
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
+  await expect(row(page, '场景名称')).toContainText('电影夜')
+  await leave(page)
+  await button(page, '确定').tap()
+
+  local.faults.add({ path: '/scene/rule/by/', status: 500, times: 1 })
+  await row(page, '回家').tap()
+  await expect(top(page).getByText('加载失败')).toBeVisible()
+  await expect(button(page, '保存')).toHaveCount(0)
+  await button(page, '刷新').tap()
+  await expect(row(page, '开关1:开启')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+})
+
+test('with the cloud gone a scene of a gateway still runs, one of the cloud does not', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const { world } = local.home
+  const lamp = world.device('客厅开关')!
+  world.change(lamp, { 1: false })
+  await page.clock.install()
+  await openApp(homeApp)
+  await openScenes(page)
+  local.faults.set({ cloudGone: true })
+  await page.clock.runFor(30000)
+  await button(page, '执行回家').tap()
+  await expect.poll(() => lamp.points[0]!.value).toBe(true)
+  expect(world.sceneRuns[0]).toMatchObject({ sceneName: '回家', by: 'gateway' })
+  local.faults.clear()
+  problems.length = 0
+})
+
+test('a member runs and switches, but neither adds nor edits; another family brings its own scenes', async ({
+  openApp,
+  local,
+}) => {
+  const page = await openApp(homeApp, { user: 'member' })
+  await openScenes(page)
+  await expect(button(page, '添加')).toHaveCount(0)
+  await row(page, '回家').tap()
+  await button(page, '执行回家').tap()
+  await expect(page.getByText('执行成功')).toBeVisible()
+
+  const [home] = local.home.world.families
+  local.faults.add({ path: `/scene/v1/list?spaceId=${home!.spaceId}`, delay: 1000, times: 1 })
+  const late = page.waitForResponse(response =>
+    response.url().includes(`/scene/v1/list?spaceId=${home!.spaceId}`),
+  )
+  await button(page, '日志').tap()
+  await leave(page)
+  await button(page, '林家').tap()
+  await button(page, '父母家').tap()
+  await expect(button(page, '创建智能场景')).toBeVisible()
+  await late
+  await expect(row(page, '回家')).toHaveCount(0)
+})
