@@ -13,7 +13,7 @@ export const sceneItem = <List extends ListName>(list: List, index: number) =>
  * For the pages that make one kind of condition or action: what they edit, and the ways back to the editor.
  * Takes the page's query.
  *
- *     const { edited, put, toEditor } = useSceneItem('actionList', page.query)
+ *     const { edited, put, leave } = useSceneItem('actionList', page.query)
  *     put('delay', { delaySeconds: 60, … })
  */
 export function useSceneItem<List extends ListName>(list: List, query: RouteQuery) {
@@ -45,7 +45,10 @@ export function useSceneItem<List extends ListName>(list: List, query: RouteQuer
       store.getCurSceneData({ ...store.sceneData, actionList })
       done()
     },
-    /** Back without a change. */
-    toEditor,
+    /** Back without a change, to where the page was opened. */
+    leave() {
+      if (query.create === 'true' && index === undefined) redirectToRoute('create')
+      else toEditor()
+    },
   }
 }
