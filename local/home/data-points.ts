@@ -92,8 +92,14 @@ const hourChoices: Choices = [
  * `index` tells the products of one panel apart.
  */
 const rows: Record<string, (index: number) => DataPoint[]> = {
-  'canelswitch-page': index =>
-    keys([3, 1, 2, 4][index % 4]!).map(key => toggle(key, `switch_${key}`, `开关${key}`, key === 1)),
+  'canelswitch-page'(index) {
+    const switches = keys([3, 1, 2, 4][index % 4]!)
+    return [
+      ...switches.map(key => toggle(key, `switch_${key}`, `开关${key}`, key === 1)),
+      // Seconds until the switch changes by itself.
+      ...switches.map(key => reading(key + 6, `countdown_${key}`, `开关${key}倒计时`, 0)),
+    ]
+  },
   'sceneswitch-page': index => keys((index % 3) + 2).map(key => toggle(key, `scene_${key}`, `按键${key}`)),
   'dimmerswitch-page': index =>
     index % 2

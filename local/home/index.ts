@@ -30,6 +30,8 @@ import { sceneServices } from './services/scene'
 import { sceneDeviceServices } from './services/scene-devices'
 import { sceneKeyServices } from './services/scene-keys'
 import { spaceServices } from './services/space'
+import { taskServices } from './services/task'
+import { Tasks } from './tasks'
 
 /** The home world with its broker and its gateways, ready to start the home app for its users. */
 export async function createHome(faults: Faults) {
@@ -40,6 +42,7 @@ export async function createHome(faults: Faults) {
   const infrared = new Infrared(world)
   const newGateway = new NewGateway(world)
   const replacements = new Replacements(world)
+  const tasks = new Tasks(world)
   const launcher: Launcher = {
     users: world.users,
     pages: pagesConfig.map(({ path }) => path),
@@ -67,6 +70,7 @@ export async function createHome(faults: Faults) {
     infrared,
     newGateway,
     replacements,
+    tasks,
     broker,
     gateways: gateways.addresses,
     async close() {
@@ -98,7 +102,7 @@ const services: Services = {
 /** The home cloud. Every answer is {code, msg, data}; only code 0 is a success. */
 export default async function homeCloud(
   app: FastifyInstance,
-  { home: { world, infrared, newGateway, replacements }, phone }: { home: Home; phone: Phone },
+  { home: { world, infrared, newGateway, replacements, tasks }, phone }: { home: Home; phone: Phone },
 ) {
   world.on(
     'deviceList',
@@ -110,6 +114,7 @@ export default async function homeCloud(
     ...infraredServices(infrared),
     ...provisioningServices(newGateway),
     ...replacementServices(replacements),
+    ...taskServices(tasks),
   })) {
     const [method, url] = name.split(' ') as [string, string]
     app.route({

@@ -5,8 +5,8 @@ import {
 
 /** Products that only the server's catalogue has. */
 const newer: ProductCatalogueEntry[] = [
-  ['晾衣架', 'CR00', '0ZVCR0000101', 'clothes-drying-rack-page'],
-  ['智能插座', 'SK00', '0ZVSK0000101', 'smart-socket-page'],
+  ['晾衣架', 'CDR00', '0ZVCR0000101', 'clothes-drying-rack-page'],
+  ['智能插座', 'SP10', '0ZVSK0000101', 'smart-socket-page'],
   ['燃气阀门机械手', 'VA00', '0ZVVA0000101', 'gas-valve-page'],
   ['睡眠监测器', 'SS10', '0ZVSS1000101', 'SS10-page'],
   ['推窗器', 'SS11', '0ZVSS1100101', 'SS11-page'],

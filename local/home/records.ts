@@ -91,8 +91,10 @@ export function groupItem(world: HomeWorld, group: Group): SpaceDeviceItem {
 export function groupDetail(world: HomeWorld, group: Group) {
   const members = membersOf(world, group)
   const [first] = members
-  const points = first?.points.filter(({ dpid }) =>
-    members.every(member => member.points.some(point => point.dpid === dpid)),
+  const points = first?.points.filter(
+    ({ dpid, property }) =>
+      !property.startsWith('countdown_') &&
+      members.every(member => member.points.some(point => point.dpid === dpid)),
   )
   const gateway = first?.gatewayId ? world.device(first.gatewayId) : undefined
   return {

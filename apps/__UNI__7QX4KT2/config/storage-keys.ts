@@ -1,6 +1,8 @@
 import { storage } from '@platform/storage'
 import type { GroupControlScene } from '../api/group-control'
 import type { IrCodeLibrary } from '../api/infrared'
+import type { DeviceTaskRecord, TimerType } from '../api/task'
+import type { CountdownRow } from '../pages/device-countdown/countdown-rows'
 import type { ListName } from '../store/scene-types'
 import type { DataPoint, SubDeviceEntry } from '../store/types'
 
@@ -44,16 +46,16 @@ const handOvers = {
   groupControlData: value<GroupControlScene>(),
   controlGroupDatas: value<GroupControlScene>(),
 
-  /** A timer on its way through list, editor, switch page and conflict page. */
-  timingTypeData: value<unknown>(),
-  timingEditData: value<unknown>(),
-  curTypeDataStorage: value<unknown>(),
-  timingSwitchList: value<unknown>(),
-  curExecuteData: value<unknown>(),
-  curRadioValue: value<unknown>(),
-  conflictListStorage: value<unknown>(),
-  addTimingData: value<unknown>(),
-  curCountDownData: value<unknown>(),
+  /** The kind of a new timer. */
+  timingTypeData: value<TimerType>(),
+  /** A timer or delay on its way from list to editor, to the choice of its switches, to the conflict page, and back. */
+  timingEditData: value<DeviceTaskRecord>(),
+  /** How the user sets the switches of the timer: 0 all at once, 1 each by itself. */
+  curRadioValue: value<0 | 1>(),
+  /** The stored tasks with which that one collides. */
+  conflictListStorage: value<DeviceTaskRecord[]>(),
+  /** The switch whose countdown opens. */
+  curCountDownData: value<CountdownRow>(),
 
   /** The code libraries that were found for an appliance. */
   matchCodeLibrary: value<IrCodeLibrary[]>(),
@@ -65,6 +67,12 @@ type Key = keyof HandOver
 export const handOver = {
   get: <K extends Key>(key: K) => storage.get<HandOver[K]>(key),
   set: <K extends Key>(key: K, value: HandOver[K]) => storage.set(key, value),
+  /** Gives a value once. */
+  take<K extends Key>(key: K) {
+    const value = handOver.get(key)
+    storage.remove(key)
+    return value
+  },
   remove: (...keys: Key[]) => keys.forEach(storage.remove),
   /** Nothing is handed from one run of the application to the next. */
   clear: () => Object.keys(handOvers).forEach(storage.remove),

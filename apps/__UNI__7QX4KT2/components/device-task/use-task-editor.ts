@@ -1,0 +1,59 @@
+import { toast } from '@platform/toast'
+import { failureText } from '../../api/call'
+import { addDeviceTask, deleteDeviceTask, updateDeviceTask, type DeviceTaskRecord } from '../../api/task'
+import { handOver } from '../../config/storage-keys'
+import { ask } from '../cus-popup-dialog/ask'
+import { useTaskPage } from './use-task-page'
+
+/** Stores a new task, or a changed one in place of the old. */
+export const storeTask = (task: DeviceTaskRecord) => (task.id ? updateDeviceTask : addDeviceTask)(task)
+
+interface Settings {
+  /** Route key of the list that the user gets back to. */
+  list: 'timing-index' | 'delay-index'
+  /** Such as "添加": "添加成功", "添加失败". */
+  adding: string
+  deletingQuestion: string
+}
+
+/** An editor of timers or delays: saving, also against stored tasks that collide, deleting, and leaving. */
+export function useTaskEditor({ list, adding, deletingQuestion }: Settings) {
+  const task = useTaskPage()
+  const { page, go } = task
+  const opened = handOver.take('timingEditData')
+  const isNew = !opened?.id
+
+  function close() {
+    handOver.remove('curRadioValue')
+    go(list)
+  }
+
+  return {
+    ...task,
+    /** The task to edit; nothing for a new one. */
+    opened,
+    isNew,
+    async save(record: DeviceTaskRecord) {
+      const answer = await page.loading(storeTask(record))
+      const action = isNew ? adding : '修改'
+      if (!answer.success) return toast(failureText(answer, `${action}失败`))
+      if (answer.data?.conflict !== 'YES') {
+        toast(`${action}成功`)
+        return close()
+      }
+      if (page.isGone) return toast(`${action}失败`)
+      handOver.set('timingEditData', record)
+      handOver.set('conflictListStorage', answer.data.conflictList ?? [])
+      go('timing-conflict')
+    },
+    async remove() {
+      if (!opened?.id || !(await ask({ title: deletingQuestion }))) return
+      const answer = await page.loading(deleteDeviceTask({ id: opened.id }))
+      toast(answer.success ? '删除成功' : failureText(answer, '删除失败'))
+      if (answer.success) close()
+    },
+    async leave() {
+      if (isNew || (await ask({ title: '是否退出编辑' }))) close()
+    },
+  }
+}
