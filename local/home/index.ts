@@ -16,6 +16,8 @@ import { startAutomations } from './scenes'
 import { seed } from './seed'
 import { Refusal, type Services } from './service'
 import { appServices } from './services/app'
+import { alarmServices } from './services/alarms'
+import { bindingServices } from './services/bindings'
 import { cameraServices } from './services/camera'
 import { deviceServices } from './services/device'
 import { deviceCareServices } from './services/device-care'
@@ -86,6 +88,8 @@ export type Home = Awaited<ReturnType<typeof createHome>>
 /** The file of a service is named after the first part of its path. */
 const services: Services = {
   ...appServices,
+  ...alarmServices,
+  ...bindingServices,
   ...cameraServices,
   ...deviceCareServices,
   ...deviceServices,

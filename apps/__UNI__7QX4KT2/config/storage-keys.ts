@@ -27,9 +27,12 @@ const handOvers = {
   /** The scene tab opened the family list. */
   sceneFlag: value<boolean>(),
 
-  /** The key or channel that a panel opened a page for. */
+  /** The key that a panel opened a page for. */
   currMultifunctionData: value<DataPoint>(),
-  temperatureDate: value<unknown>(),
+  /** The same for a temperature panel below a concentrator. */
+  temperatureDate: value<SubDeviceEntry>(),
+  /** The countdown that a device's page sets. */
+  countDownData: value<DataPoint>(),
   /** What the power-on editor chose. */
   relayRadioValue: value<unknown>(),
 

@@ -106,6 +106,7 @@ export interface SubDeviceEntry {
   deviceId: string
   deviceName: string
   productId?: string
+  categoryName?: string
   categoryCode?: string
   state?: OnlineState
   pictureUrl?: string

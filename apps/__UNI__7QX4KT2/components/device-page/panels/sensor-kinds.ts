@@ -40,7 +40,7 @@ const battery = (dpid: number) => (sensor: Sensor) => ({
   value: `${value(sensor, dpid) ?? 0}%`,
 })
 
-function batteryBand(percent: unknown): string {
+export function batteryBand(percent: unknown): string {
   const level = percent === undefined ? NaN : Number(percent)
   if (!(level >= 0 && level <= 100)) return ''
   return level <= 10 ? '低' : level <= 60 ? '中' : '高'

@@ -1,0 +1,32 @@
+import { shallowRef } from 'vue'
+import { usePage } from '@platform/page'
+import { toast } from '@platform/toast'
+import { dataOf, failureText } from '../../api/call'
+import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
+import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
+
+/** The switches for the alarms that the user is told of. They always show what the cloud has stored. */
+export function useAlarmRows(deviceId: string) {
+  const page = usePage({ show: () => void load() })
+  const settings = shallowRef<AlarmSetting[]>([])
+  const asking = page.latest()
+
+  async function load() {
+    const isLatest = asking()
+    const answer = await dataOf(getAlarmInfo({ deviceId }))
+    if (answer && isLatest()) settings.value = answer.alarmInfo ?? []
+  }
+
+  async function change(enName: string, isOn: boolean) {
+    const answer = await updateAlarmSettings({ deviceId, settings: { [enName]: isOn } })
+    toast(answer.success ? '设置成功' : failureText(answer, '设置失败'))
+    await load()
+  }
+
+  return (): MenuRow[] =>
+    settings.value.map(({ enName, name, checked }) => ({
+      title: name,
+      isOn: checked,
+      tap: isOn => change(enName, isOn),
+    }))
+}
