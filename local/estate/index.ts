@@ -13,6 +13,7 @@ import { checkServices, seedChecks } from './orders/checks'
 import { maintenanceServices, seedMaintenance } from './orders/maintenance'
 import { patrolServices } from './orders/patrols'
 import { paymentChannel, Payments, paymentServices } from './orders/payment'
+import { registrationServices } from './orders/registration'
 import { seedOrders } from './orders/seed'
 import { serviceTypeServices } from './orders/service-types'
 import { workOrderServices } from './orders/work-orders'
@@ -74,6 +75,7 @@ export const services = {
   ...serviceTypeServices,
   ...deviceServices,
   ...workOrderServices,
+  ...registrationServices,
   ...paymentServices,
   ...patrolServices,
 }

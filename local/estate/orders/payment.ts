@@ -78,6 +78,7 @@ export const paymentServices: Services = {
   },
 
   'POST /pmd/app/work/yzPay': call => ({ outTradeNo: start(call).no }),
+  'POST /pmd/app/work/miniAppYzPay': call => ({ outTradeNo: start(call).no }),
 
   'POST /pmd/app/work/closeOrder': call => call.estate.payments.cancel(findOrder(call, call.query.repairNo)),
 }

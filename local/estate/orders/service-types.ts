@@ -13,7 +13,7 @@ export interface ServiceType {
 let types = 0
 const newType = (serviceName: string) => ({ id: makeId('service', ++types), serviceName })
 
-const trees: Record<string, ServiceType[]> = Object.fromEntries(
+export const serviceTrees: Record<string, ServiceType[]> = Object.fromEntries(
   Object.entries(serviceRows).map(([orderType, groups]) => [
     orderType,
     Object.entries(groups).map(([group, services]) => ({
@@ -25,7 +25,7 @@ const trees: Record<string, ServiceType[]> = Object.fromEntries(
 )
 
 /** Every service that an order can have, with the name of its whole path. */
-export const services = Object.values(trees)
+export const services = Object.values(serviceTrees)
   .flat()
   .flatMap(group =>
     (group.children ?? []).map(({ id, serviceName }) => ({
@@ -36,17 +36,17 @@ export const services = Object.values(trees)
   )
 
 export const serviceTypeServices: Services = {
-  'GET /pmd/app/work/getServiceTree': ({ query }) => trees[query.workOrderType ?? '1'] ?? [],
+  'GET /pmd/app/work/getServiceTree': ({ query }) => serviceTrees[query.workOrderType ?? '1'] ?? [],
 
   'GET /pmd/app/patrol/getReportServiceTreeHaveDept': () =>
-    trees[1]!
+    serviceTrees[1]!
       .map(group => ({
         ...group,
         children: group.children?.filter(({ serviceName }) => !unattendedServices.includes(serviceName)),
       }))
       .filter(({ children }) => children?.length),
 
-  'GET /app/projectWorkflowServiceTree/wy/tree/:projectId': () => Object.values(trees).flat(),
+  'GET /app/projectWorkflowServiceTree/wy/tree/:projectId': () => Object.values(serviceTrees).flat(),
 
   'GET /pmd/app/work/isRelatedDepartment': ({ query }) =>
     services.some(

@@ -1,9 +1,7 @@
-import { positions, type Position } from '../places/houses'
-import { readTime, timeText } from '../ids'
-import { isManager, staff, type Person } from '../people/people'
+import { timeText } from '../ids'
+import { isManager, type Person } from '../people/people'
 import { page, Refusal, type Call, type Services } from '../services'
-import { services } from './service-types'
-import { act, readPictures, report, type WorkOrder } from './work-order'
+import { act, type WorkOrder } from './work-order'
 import { states } from './work-order-flow'
 import { labelNames, rowOf, viewOf } from './work-order-view'
 
@@ -71,37 +69,6 @@ export function findOrder({ estate, user }: Pick<Call, 'estate' | 'user'>, no: u
 
 const detail = (call: Call) => viewOf(findOrder(call, call.query.workOrderNo), call.user)
 
-const allPositions = (nodes: Position[]): Position[] =>
-  nodes.flatMap(node => [node, ...allPositions(node.children ?? [])])
-
-function save({ estate, user, body }: Call) {
-  const service = services.find(({ id }) => id === body.serviceId)
-  const isHouse = body.regionType === 0
-  const position = allPositions(positions).find(({ id }) => id === body.regionId)
-  if (!service) throw new Refusal('请选择报事类型')
-  if (!isHouse && !position) throw new Refusal('请选择报事位置')
-
-  const handler = staff.find(({ id }) => id === body.handlerList?.[0])
-  const order = report(estate.orders, {
-    state: handler ? 'toAccept' : 'toAssign',
-    handler,
-    type: String(body.workOrderType),
-    service: { id: service.id, name: service.fullName },
-    place: { id: body.regionId, name: body.regionFullName, detail: body.detailedLocation },
-    reporter: body.reporterName
-      ? { id: body.reporterId, name: body.reporterName, phone: body.reporterPhone }
-      : user,
-    registrar: user,
-    content: body.content,
-    pictures: readPictures(body.pictureUrls),
-    appointmentAt: readTime(body.appointmentTime) || undefined,
-    isUrgent: String(body.gradeSort) === '2',
-    linkedNo: body.workOrderLink ?? '',
-    device: body.facilityName ? { name: body.facilityName, serial: body.deviceSn ?? '' } : undefined,
-  })
-  return order.no
-}
-
 export const workOrderServices: Services = {
   'GET /pmd/app/work/getTabNew': ({ estate, user }) =>
     tabs
@@ -166,6 +133,4 @@ export const workOrderServices: Services = {
     if ([22, 27].includes(Number(body.nodeKey))) throw new Refusal('不支持的操作')
     act(order, user, body as Parameters<typeof act>[2])
   },
-
-  'POST /pmd/app/work/saveDataPro': save,
 }

@@ -23,7 +23,7 @@ export interface Dialogs {
 }
 
 /** One action under way, with all that its step may use. */
-export interface Action extends Pick<Dialogs, 'confirm' | 'choose'> {
+export interface Action extends Pick<Dialogs, 'confirm' | 'choose' | 'collect'> {
   /** The record that the user sees; every field of a request comes from it. */
   order: WorkOrder
   key: number
@@ -35,7 +35,8 @@ export interface Action extends Pick<Dialogs, 'confirm' | 'choose'> {
     request: (text: string) => Promise<EstateResult>,
   ): Promise<void>
   openPage(page: string, query: Record<string, unknown>, event: string): void
-  collect(): Promise<void>
+  /** Has the page show a change that came about otherwise. */
+  follow(delay: number): void
 }
 
 /** What a page does about orders that have changed. */
@@ -45,8 +46,6 @@ export interface Surface {
   /** Another page has changed the order; it is still shown. */
   reported(report: { newOrderId?: string }): void
 }
-
-const paymentDelay = 1500
 
 export const pause = (page: Page, milliseconds: number) =>
   new Promise<void>(resolve => page.after(milliseconds, resolve))
@@ -93,12 +92,7 @@ export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surf
           navigateToPage(page, query, {
             [event]: (report => surface.reported(report ?? {})) satisfies Listener,
           }),
-        async collect() {
-          const paymentNo = await dialogs.collect(order.workOrderNo, order.totalPrice)
-          if (paymentNo === undefined) return
-          toast('支付成功')
-          void follow(order, paymentDelay)
-        },
+        follow: delay => void follow(order, delay),
       })
     } finally {
       isRunning = false

@@ -1,3 +1,4 @@
+import { toast } from '@platform/toast'
 import { WorkOrderNodeKey } from '../../common/api/work-order/actions'
 import {
   doWorkOrderAction,
@@ -48,7 +49,12 @@ export const subPage =
   ({ order, key, openPage }) =>
     openPage(page, { ...queryOf(order, key) }, event)
 
-const collectPayment: Step = ({ collect }) => collect()
+const collectPayment: Step = async ({ order, collect, follow }) => {
+  const paymentNo = await collect(order.workOrderNo, order.totalPrice)
+  if (paymentNo === undefined) return
+  toast('支付成功')
+  follow(1500)
+}
 
 /** A page that dispatches with the action that the server offers, and goes on with the next order if wanted. */
 const staffChoice = (page: string) =>

@@ -1,14 +1,14 @@
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { ref } from 'vue'
+import { ref, type Ref } from 'vue'
 import {
   getWorkOrderButtonDetail,
   getWorkOrderTrack,
   type WorkOrder,
   type WorkOrderTrackRow,
 } from '../../common/api/work-order/work-order'
-import { failureText } from '../../utils/request'
+import { failureText, type EstateResult } from '../../utils/request'
 import { pause, type Surface } from './action-runner'
 
 /** The server needs this long to move an order on. */
@@ -21,13 +21,21 @@ const toStep = ({ approverName, statusValue, createTime, opinion }: WorkOrderTra
   desc: opinion,
 })
 
+const staffServices = { detail: getWorkOrderButtonDetail, track: getWorkOrderTrack }
+
 /**
- * The order of a staff detail page: read when the page opens, again after every action, and when the page shows
+ * The order of a detail page, by the services that the user may ask: read when the page opens, again after every action, and when the page shows
  * after another page has changed the order. On leaving, the lists hear of a change. `queryField` names the order
  * number in the page's query. An order on screen stays there when it can't be read again.
  */
-export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
-  const info = ref({} as WorkOrder)
+export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
+  queryField: 'repairNo' | 'workOrderNo',
+  services: {
+    detail(reference: { workOrderNo: string }): Promise<EstateResult<Order>>
+    track?: typeof getWorkOrderTrack
+  } = staffServices as never,
+) {
+  const info = ref({} as Order) as Ref<Order>
   const trackList = ref<ReturnType<typeof toStep>[]>([])
   const state = ref<'waiting' | 'shown' | 'failed'>('waiting')
   let workOrderNo = ''
@@ -58,7 +66,7 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
     const isLatest = latest()
     const [detail, track] = await page.loading(async () => {
       if (delay) await pause(page, delay)
-      return Promise.all([getWorkOrderButtonDetail({ workOrderNo }), getWorkOrderTrack({ workOrderNo })])
+      return Promise.all([services.detail({ workOrderNo }), services.track?.({ workOrderNo })])
     })
     if (!isLatest()) return
     if (!detail.success) {
@@ -69,7 +77,7 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
     }
     state.value = 'shown'
     // The track never belongs to another order than the record.
-    if (track.success) trackList.value = track.data.map(toStep)
+    if (track?.success) trackList.value = track.data.map(toStep)
     else if (detail.data.workOrderNo !== info.value.workOrderNo) trackList.value = []
     info.value = detail.data
   }
@@ -92,3 +100,5 @@ export function useWorkOrderDetail(queryField: 'repairNo' | 'workOrderNo') {
 
   return { info, trackList, state, retry: () => getDetail(0), surface }
 }
+
+export type OrderDetail<Order extends WorkOrder = WorkOrder> = ReturnType<typeof useWorkOrderDetail<Order>>

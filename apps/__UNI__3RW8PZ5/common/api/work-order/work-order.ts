@@ -259,6 +259,12 @@ export const getDeviceStandBookDetail = call<
   { deviceId: string }
 >('GET', '/pmd/device/getDeviceStandBookDetail')
 
+/** Rates a device repair. */
+export const evaluateDeviceRepair = call<
+  unknown,
+  { projectId: string; workOrderNo: string; satisfaction: number; satisfactContent: string }
+>('POST', '/app/projectDeviceFacilityRepair/evaluationWY?projectId=:projectId')
+
 /** The same reasons serve patrols and inspections. */
 export const getPatrolOmitReasons = call<OmitReason[]>('GET', '/pmd/app/patrol/getPatrolOmitReason')
 export const updatePatrolOmitReason = call<unknown, MissedPatrol>(

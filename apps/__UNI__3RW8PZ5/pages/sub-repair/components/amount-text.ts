@@ -1,0 +1,7 @@
+import { useNullValue } from '../../../common/api/work-order/labels'
+
+/** A price in yuan and cents, or the sign for nothing. */
+export function amountText(price?: number | string) {
+  const value = useNullValue().nullValue(price)
+  return value === price ? `￥${Number(price).toFixed(2)}` : value
+}

@@ -1,0 +1,29 @@
+import { host } from '@platform/host'
+import { whileLoading } from '@platform/loading'
+import { toast } from '@platform/toast'
+import { miniAppYzPay, yzPay } from '../../../../common/api/work-order/owner-repair'
+import type { WorkOrder } from '../../../../common/api/work-order/work-order'
+import { globalData } from '../../../../config/environment'
+import { failureText } from '../../../../utils/request'
+
+/** The owner pays the fees on the phone. True once they are paid. */
+export async function payRepair({ workOrderNo: repairNo, totalPrice }: WorkOrder): Promise<boolean> {
+  const code = globalData.miniProgram.openId
+  const answer = await whileLoading(
+    code
+      ? miniAppYzPay({ repairNo, totalPrice, code, payType: 4 })
+      : yzPay({ repairNo, totalPrice, payType: 4 }),
+  )
+  if (!answer.success) {
+    toast(failureText(answer))
+    return false
+  }
+  try {
+    await host.device.pay('wxpay', answer.data)
+    return true
+  } catch (error) {
+    const { message } = error as Error
+    if (message !== 'cancel') toast(message || '支付失败')
+    return false
+  }
+}
