@@ -158,7 +158,7 @@ test('what is being edited survives the background; a scene that cannot be loade
   expect(problems.splice(0)).toHaveLength(1)
 })
 
-test('with the cloud gone a scene of a gateway still runs, one of the cloud does not', async ({
+test('with the cloud gone a gateway still runs its scenes', async ({
   page,
   openApp,
   local,

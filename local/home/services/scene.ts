@@ -44,7 +44,10 @@ function progress(world: HomeWorld, scene: Scene): ZigbeeProgressAnswer {
   }
 }
 
-function store(world: HomeWorld, { isRepeated: _, ...values }: SceneRecord & { isRepeated?: boolean }) {
+function store(
+  world: HomeWorld,
+  { isRepeated: _isRepeated, ...values }: SceneRecord & { isRepeated?: boolean },
+) {
   const known = values.id ? world.scene(values.id) : undefined
   // A scene that every family has stays as it is; the user gets one of his own.
   const isNew = !known || known.sceneType === 'default'

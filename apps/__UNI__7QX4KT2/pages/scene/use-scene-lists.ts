@@ -1,0 +1,70 @@
+import { computed, ref, shallowRef, toRaw, watch } from 'vue'
+import { bus } from '@platform/bus'
+import { usePage } from '@platform/page'
+import { getGroupControlList, type GroupControlScene } from '../../api/group-control'
+import { getSceneList } from '../../api/scene'
+import { globalData } from '../../config/environment'
+import { loadFamilies, loadRole } from '../../store/family'
+import { mainStore } from '../../store/main'
+import type { SceneRecord } from '../../store/scene-types'
+import type { SpaceRecord } from '../../store/types'
+
+/** The current family's scenes and group controls, kept up to date. The home network knows those of the last answer. */
+export function useSceneLists() {
+  const store = mainStore()
+  const scenes = shallowRef<SceneRecord[]>(toRaw(store.sceneListData))
+  const groups = shallowRef<GroupControlScene[]>([])
+  const listState = ref<'waiting' | 'listed' | 'failed'>('waiting')
+  const isLanMode = ref(globalData.lanEnv)
+
+  const page = usePage({ show: update, pullDown: load })
+  const loading = page.latest()
+
+  function update() {
+    void load()
+    if (globalData.lanEnv) return
+    void loadFamilies()
+    if (!store.curRoleData.roleCode) void loadRole()
+  }
+
+  async function load() {
+    const isLatest = loading()
+    const { spaceId } = store.curFamilyData
+    if (!spaceId) return void (listState.value = 'listed')
+    const [list, groupList] = await Promise.all([getSceneList(spaceId), getGroupControlList(spaceId)])
+    if (!isLatest()) return
+    if (list) store.getSceneListData(list)
+    scenes.value = list ?? (globalData.lanEnv ? toRaw(store.sceneListData) : [])
+    groups.value = groupList ?? []
+    listState.value = list || globalData.lanEnv ? 'listed' : 'failed'
+  }
+
+  watch(
+    () => store.curFamilyData.spaceId,
+    () => {
+      scenes.value = []
+      groups.value = []
+      listState.value = 'waiting'
+      void load()
+    },
+  )
+  page.on(bus, 'lanNetWorkUpdate', (isLan: boolean) => {
+    isLanMode.value = isLan
+    update()
+  })
+
+  return {
+    /** None to choose from while the cloud is away. */
+    families: computed(() => (isLanMode.value ? [] : store.allFamilyData)),
+    scenes,
+    groups,
+    listState,
+    load,
+    chooseFamily(family: SpaceRecord) {
+      store.setCurFamilyData(family)
+      store.getRefresh(true)
+      store.getCurrTabActive('0')
+      void loadRole()
+    },
+  }
+}
