@@ -158,12 +158,7 @@ test('what is being edited survives the background; a scene that cannot be loade
   expect(problems.splice(0)).toHaveLength(1)
 })
 
-test('with the cloud gone a gateway still runs its scenes', async ({
-  page,
-  openApp,
-  local,
-  problems,
-}) => {
+test('with the cloud gone a gateway still runs its scenes', async ({ page, openApp, local, problems }) => {
   const { world } = local.home
   const lamp = world.device('客厅开关')!
   world.change(lamp, { 1: false })
