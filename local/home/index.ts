@@ -21,6 +21,7 @@ import { bindingServices } from './services/bindings'
 import { cameraServices } from './services/camera'
 import { deviceServices } from './services/device'
 import { deviceCareServices } from './services/device-care'
+import { groupServices } from './services/group'
 import { groupControlServices } from './services/group-control'
 import { infraredServices } from './services/infrared'
 import { lockServices } from './services/lock'
@@ -93,6 +94,7 @@ const services: Services = {
   ...cameraServices,
   ...deviceCareServices,
   ...deviceServices,
+  ...groupServices,
   ...groupControlServices,
   ...lockServices,
   ...mqttServices,

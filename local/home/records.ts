@@ -68,6 +68,7 @@ export function deviceDetail(world: HomeWorld, device: Device): SpaceDeviceDetai
   return { roomId: device.roomId, roomName: room?.roomName ?? '', deviceDetail: detail }
 }
 
+/** What can be grouped, by panel. */
 const groupComponents = ['canelswitch-page', 'curtain-page', 'dimmerswitch-page', 'curtainmotor-page']
 
 export const membersOf = (world: HomeWorld, group: Group) =>
@@ -99,9 +100,14 @@ export function groupDetail(world: HomeWorld, group: Group) {
   const gateway = first?.gatewayId ? world.device(first.gatewayId) : undefined
   return {
     ...groupItem(world, group),
+    success: !members.length,
     virtualDeviceId: group.virtualDeviceId,
     gatewayUuid: gateway?.deviceUuid,
-    objectModelList: (points ?? []).map((point): DataPoint => ({ ...point, groupId: String(point.dpid) })),
+    objectModelList: (points ?? []).map((point): DataPoint => ({
+      ...point,
+      propertyAnotherName: group.labels?.[point.dpid] ?? point.propertyAnotherName,
+      groupId: String(point.dpid),
+    })),
   }
 }
 

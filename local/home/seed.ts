@@ -123,6 +123,7 @@ function addGroup(world: HomeWorld, name: string, component: string) {
     virtualDeviceId: world.newId(),
     spaceId,
     roomId,
+    component,
     memberIds: members.slice(0, 2).map(({ deviceId }) => deviceId),
   })
 }

@@ -71,7 +71,11 @@ export interface Group {
   virtualDeviceId: string
   spaceId: string
   roomId: string
+  /** The panel of its devices. */
+  component: string
   memberIds: string[]
+  /** The user's own names of its data points. */
+  labels?: Record<number, string>
 }
 
 export type Scene = SceneRecord & { id: string }

@@ -3,6 +3,7 @@ import type { GroupControlScene } from '../api/group-control'
 import type { IrCodeLibrary } from '../api/infrared'
 import type { DeviceTaskRecord, TimerType } from '../api/task'
 import type { CountdownRow } from '../pages/device-countdown/countdown-rows'
+import type { GroupDeviceItem } from '../api/virtual-group'
 import type { ListName } from '../store/scene-types'
 import type { DataPoint, SubDeviceEntry } from '../store/types'
 
@@ -59,6 +60,9 @@ const handOvers = {
   conflictListStorage: value<DeviceTaskRecord[]>(),
   /** The switch whose countdown opens. */
   curCountDownData: value<CountdownRow>(),
+  /** Who is in the group that is being edited, and who could be, while its help page shows. */
+  addedDeviceListSync: value<GroupDeviceItem[]>(),
+  toAddDeviceListSync: value<GroupDeviceItem[]>(),
 
   /** The code libraries that were found for an appliance. */
   matchCodeLibrary: value<IrCodeLibrary[]>(),

@@ -60,7 +60,7 @@ const some = (...lines: string[]) => new Set(lines.join(' ').split(' '))
 
 const withPullDown = some(
   'index/index scene/index scene/log message/message detail/detail detail/getway-detail',
-  'detail/concentrator-detail detail/talk-call scene/lose-effective-scene community/community',
+  'detail/concentrator-detail group-page/group-detail detail/talk-call scene/lose-effective-scene community/community',
   'tripartite-platform/tripartite-platform tripartite-platform/trip-plat-account-authorization',
   'tripartite-platform/thrip-plat-statement web-view/web-view',
 )

@@ -1,10 +1,7 @@
-import { deviceOf, groupDetail, membersOf } from '../records'
-import { found, type Services } from '../service'
-import type { HomeWorld } from '../world'
+import { deviceOf } from '../records'
+import type { Services } from '../service'
 
-const groupOf = (world: HomeWorld, id: string) => found(world.group(id), '群组')
-
-/** What the "more" page of a device or group asks and changes. */
+/** What the "more" page of a device asks and changes. */
 export const deviceCareServices: Services = {
   /** Every device hears its gateway differently well; a gateway hears the Wi-Fi. */
   'GET /device/v1/device/signal'({ world, values }) {
@@ -29,32 +26,5 @@ export const deviceCareServices: Services = {
   },
   'POST /device/v1/logs/upload/stop-collecting-log'({ world, values }) {
     deviceOf(world, values.deviceId)
-  },
-
-  'GET /device/v1/group/detail/:id'({ world, values }) {
-    const group = groupOf(world, values.id)
-    const room = world.family(group.spaceId)?.rooms.find(({ roomId }) => roomId === group.roomId)
-    const { deviceName, pictureUrl } = groupDetail(world, group)
-    return {
-      virtualGroupName: deviceName,
-      roomId: group.roomId,
-      roomName: room?.roomName,
-      icon: pictureUrl,
-      addedDevice: membersOf(world, group).map(({ deviceId, deviceName }) => ({ deviceId, deviceName })),
-    }
-  },
-
-  'POST /device/v1/group/name/update'({ world, values: { id, name } }) {
-    groupOf(world, id).deviceName = name
-  },
-
-  'POST /space/v1/group/update/location'({ world, values: { virtualGroupId, roomId } }) {
-    groupOf(world, virtualGroupId).roomId = roomId
-  },
-
-  'DELETE /device/v1/group/:id'({ world, values }) {
-    const group = groupOf(world, values.id)
-    world.groups = world.groups.filter(other => other !== group)
-    world.emit('deviceList', group.spaceId, 'delete', group.deviceId)
   },
 }

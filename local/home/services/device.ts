@@ -1,5 +1,5 @@
 import { catalogue } from '../products'
-import { deviceDetail, groupDetail, membersOf, pictureUrl } from '../records'
+import { deviceDetail, groupDetail, pictureUrl } from '../records'
 import { found, Refusal, type Services } from '../service'
 
 /** "/device/…": products, devices and groups. */
@@ -33,15 +33,6 @@ export const deviceServices: Services = {
 
   'POST /device/v1/device/control'({ world, values: { deviceId, dpControls } }) {
     if (!world.command(found(world.device(deviceId), '设备'), dpControls)) throw new Refusal('设备已离线')
-  },
-
-  'POST /device/v1/group/control'({ world, values: { id, dpControls } }) {
-    membersOf(world, found(world.group(id), '群组')).forEach(device => world.command(device, dpControls))
-  },
-
-  'POST /device/v1/group/dp/name/update'({ world, values: { id, dpid, name } }) {
-    const [first] = membersOf(world, found(world.group(id), '群组'))
-    found(first?.points.find(point => point.dpid === Number(dpid))).propertyAnotherName = name
   },
 
   'POST /device/v1/device/name/update'({ world, values: { deviceId, deviceName } }) {

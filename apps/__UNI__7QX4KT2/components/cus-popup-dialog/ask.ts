@@ -14,3 +14,9 @@ export async function ask(question: DialogProps) {
   const text = await askWith<string>(CusPopupDialog, 'onDialogComfirm', question)
   return question.isInput || text === undefined ? text : true
 }
+
+/** Asks for a new name, beginning with the present one. */
+export const askName = (
+  inputValue?: string,
+  { title = '重命名', maxlength = 50, comfirmBtnText = '确定' }: DialogProps = {},
+) => ask({ title, isInput: true, inputValue, maxlength, comfirmBtnText, isMaskClick: false })

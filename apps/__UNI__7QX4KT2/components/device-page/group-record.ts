@@ -1,0 +1,30 @@
+import type { Page } from '@platform/page'
+import { toast } from '@platform/toast'
+import { failureText } from '../../api/call'
+import { deleteVirtualGroup, getGroupRecord } from '../../api/virtual-group'
+import { globalData } from '../../config/environment'
+import { switchToHome } from '../../router/router'
+import { mainStore } from '../../store/main'
+
+/**
+ * Makes a group the open one and reads its record from the cloud, as long as `isWanted` when the answer comes. On the
+ * home network the phone's own record is all there is. False: it could not be had, and the user was told.
+ */
+export async function openGroup(groupId: string, isWanted = () => true) {
+  const store = mainStore()
+  if (store.virtualGroupDetail.deviceId !== groupId) store.getLocalGroupCurDeviceDetail(groupId)
+  if (globalData.lanEnv) return true
+  const answer = await getGroupRecord({ id: groupId })
+  if (!isWanted()) return true
+  if (answer.data?.deviceId === groupId) store.getCurVirtualGroupDeviceDetail(answer.data, groupId)
+  if (!answer.success) toast(failureText(answer))
+  return answer.success
+}
+
+/** The devices stay, each for itself; leads to the home tab. */
+export async function dissolveGroup(page: Page, groupId: string) {
+  const answer = await page.loading(deleteVirtualGroup({ id: groupId }))
+  if (!answer.success) return toast(failureText(answer))
+  mainStore().getRefresh(true)
+  if (!page.isGone) switchToHome()
+}
