@@ -3,6 +3,7 @@ import { failureText } from '../../api/call'
 import { updateDataPointName } from '../../api/device'
 import type { DataPoint } from '../../store/types'
 import { ask } from '../cus-popup-dialog/ask'
+import { labelOf } from './data-point'
 import { updateDevice } from './device-record'
 
 /** Asks for the user's own name of a data point, such as one switch of a panel, and puts it into the record. */
@@ -11,7 +12,7 @@ export async function renamePoint(deviceId: string, point: DataPoint, comfirmBtn
   const propertyAnotherName = await ask({
     title: '重命名',
     isInput: true,
-    inputValue: point.propertyAnotherName,
+    inputValue: labelOf(point),
     maxlength: 20,
     isMaskClick: false,
     comfirmBtnText,

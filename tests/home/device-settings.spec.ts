@@ -1,0 +1,144 @@
+import type { Page } from '@playwright/test'
+import { expect, homeApp, test } from '../fixtures'
+import { card, commandsOf, leave } from './steps'
+
+const detail = (deviceId: string) => ({ page: `pages/detail/detail?deviceId=${deviceId}` })
+const openMore = (page: Page) => page.locator('.page:not(.hidden) .cus-nav-bar .right button').last().tap()
+const confirm = (page: Page, text = '确定') =>
+  page.locator('.cus-popup-dialog').getByText(text, { exact: true }).last().tap()
+
+test('new firmware: offered, left half-way and found again, done; another update fails', async ({
+  page,
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const { deviceId } = world.device('厨房插座')!
+  world.updatable.add(deviceId)
+  await page.clock.install()
+  await openApp(homeApp, detail(deviceId))
+  await page.getByText('立即升级').tap()
+  await page.getByText('更新', { exact: true }).tap()
+  await expect(page.getByText('排队中...').or(page.getByText('更新中...'))).toBeVisible()
+  await expect(page.getByRole('button', { name: '检查更新' })).toBeDisabled()
+
+  await leave(page)
+  await page.getByText('立即检查').tap()
+  await expect(page.getByText('更新中...')).toBeVisible()
+  const dialog = page.locator('.cus-popup-dialog')
+  await expect(async () => {
+    await page.clock.runFor(8000)
+    await expect(dialog.getByText('升级成功').first()).toBeVisible({ timeout: 300 })
+  }).toPass()
+  await page.clock.runFor(5000)
+  await expect(dialog).toBeHidden()
+
+  world.updatable.add(deviceId)
+  await page.getByText('检查更新').tap()
+  await page.getByText('更新', { exact: true }).tap()
+  await expect(page.getByText('排队中...').or(page.getByText('更新中...'))).toBeVisible()
+  world.setOnline(world.device(deviceId)!, false)
+  await expect(async () => {
+    await page.clock.runFor(8000)
+    await expect(dialog.getByText('设备已离线')).toBeVisible({ timeout: 300 })
+  }).toPass()
+  world.setOnline(world.device(deviceId)!, true)
+})
+
+test('a device gets another name and room, and leaves the family', async ({ openApp, local, problems }) => {
+  const device = local.home.world.device('厨房水浸')!
+  const page = await openApp(homeApp)
+  await card(page, '厨房水浸').tap()
+  await openMore(page)
+  await page.locator('.item-header').getByText('厨房水浸').tap()
+  await page.getByText('名称').tap()
+  await page.getByRole('textbox').fill('阳台水浸')
+  await confirm(page, '保存')
+  await expect(page.getByText('阳台水浸')).toBeVisible()
+  await page.getByText('位置').tap()
+  await page.getByRole('radio', { name: '阳台' }).tap()
+  local.faults.add({ path: '/room/device', status: 500, times: 1 })
+  await page.getByRole('button', { name: '确认' }).tap()
+  await expect(page.getByText('系统异常，请稍后再试')).toBeVisible()
+  await page.getByRole('button', { name: '确认' }).tap()
+  await expect(page.getByText('位置')).toBeVisible()
+  await leave(page)
+  await expect(page.locator('.item-header .note')).toHaveText('阳台')
+
+  await page.getByText('移除设备').tap()
+  await page.getByText('解除绑定').tap()
+  await confirm(page)
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await expect(card(page, '阳台水浸')).toHaveCount(0)
+  expect(local.home.world.device(device.deviceId)).toBeUndefined()
+  expect(problems.splice(0)).toHaveLength(1)
+})
+
+test('a new device takes the place of an old one', async ({ openApp, local }) => {
+  const { world } = local.home
+  const [old] = world.devices.filter(({ component }) => component === 'dimmerswitch-page').slice(-1)
+  const added = { ...old!, deviceId: world.newId(), deviceName: '新调光灯', points: [...old!.points] }
+  world.addDevice(added)
+  const page = await openApp(homeApp, { page: `pages/more-detail/more-detail?deviceId=${added.deviceId}` })
+  await page.getByText('设备替换').tap()
+  await page.getByRole('button', { name: '确认' }).tap()
+  await expect(page.getByText('请选择设备')).toBeVisible()
+  await page.getByText('请选择旧设备').tap()
+  await page.locator('.sheet').getByText(old!.deviceName, { exact: true }).tap()
+  await page.getByRole('button', { name: '确认' }).tap()
+  await expect(page.getByText('迁移状态：设备初始化')).toBeVisible()
+  await expect(page.getByText('设备替换成功')).toBeVisible()
+  await page.getByRole('button', { name: '确认' }).tap()
+  await expect(page.locator('.item-header')).toContainText(old!.deviceName)
+  expect(world.device(old!.deviceId)).toBeUndefined()
+})
+
+test('a wall key gets a name, a scene and a picture; an old gateway can’t take new scenes', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const { gatewayId } = world.device('主卧多功能面板')!
+  const page = await openApp(homeApp)
+  await card(page, '主卧多功能面板').tap()
+  await page.getByText('已开启').first().tap()
+  await page.getByRole('switch', { name: '设为场景开关' }).tap()
+  await page.getByText('场景设置').tap()
+  await page.getByRole('radio', { name: '回家' }).tap()
+  await page.getByText('保存').tap()
+  await expect(page.getByText('回家')).toBeVisible()
+  await page.getByText('场景图片').tap()
+  await page.getByRole('radio').first().tap()
+  await page.getByText('保存').tap()
+  await expect(page.locator('.cus-list-item img')).toHaveAttribute('src', /scene-fallow@2x/)
+
+  world.updatable.add(gatewayId!)
+  await page.getByText('场景设置').tap()
+  await page.getByText('添加场景').tap()
+  await confirm(page, '检查更新')
+  await expect(page.getByText('发现网关固件可更新项')).toBeVisible()
+  await leave(page)
+  await expect(page.getByText('场景图片')).toBeVisible()
+  await leave(page)
+  await page.getByText('场景开关', { exact: true }).tap()
+  await expect(page.getByText('回家')).toBeVisible()
+  world.updatable.delete(gatewayId!)
+})
+
+test('a sensor is told only what it can take', async ({ openApp, local }) => {
+  const device = local.home.world.devices.find(({ productId }) => productId === '0ZVSS070010C')!
+  const page = await openApp(homeApp, {
+    page: `pages/device/setup?from=detail&deviceId=${device.deviceId}`,
+  })
+  const commands = commandsOf(page)
+  const entering = page.getByRole('textbox', { name: '有人进入时间设置' })
+  await entering.fill('0.0')
+  await expect(page.getByText('请输入0.1～60.0之间的数值')).toBeVisible()
+  await entering.blur()
+  await expect(entering).toHaveValue('0.5')
+  await entering.fill('0.3')
+  await entering.blur()
+  await page.getByRole('textbox', { name: '近场边界设置' }).fill('4')
+  await leave(page)
+  await expect.poll(() => commands).toEqual([{ 5: 3 }, { 8: 4 }])
+})
