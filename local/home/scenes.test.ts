@@ -8,7 +8,7 @@ vi.useFakeTimers({ now: new Date(2026, 0, 5, 6, 59, 50) })
 startAutomations(world)
 const device = (name: string) => world.device(name)!
 const lamp = device('客厅开关')
-const isOn = () => lamp.points.map(({ value }) => value)
+const isOn = () => lamp.points.slice(0, 3).map(({ value }) => value)
 beforeEach(() => {
   world.change(lamp, { 1: false, 2: false, 3: false })
   vi.advanceTimersByTime(1000)

@@ -33,6 +33,7 @@ test('an automation is built from nothing, runs by itself, stands in the log, is
   const { world } = local.home
   const lamp = world.device('客厅开关')!
   const motion = world.device('厨房插座')!
+  lamp.points[2]!.propertyAnotherName = '开关3'
   world.change(lamp, { 3: false })
   world.change(motion, { 1: false })
   const page = await openApp(homeApp)
