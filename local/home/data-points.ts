@@ -60,11 +60,35 @@ const hours = (count: number): Choices => [
 const countdown = (dpid: number) => choice(dpid, 'countdown_set', '倒计时', 0, hours(6))
 const battery = (dpid: number, value = 86) => reading(dpid, 'battery_percentage', '电池电量', value)
 const tamper = (dpid: number) => reading(dpid, 'tamper_state', '防拆报警', false)
+/** What a switch does when the power comes back. */
+const powerOn = (dpid: number, property: string, value = 0) =>
+  choice(dpid, property, '上电状态', value, [
+    [0, '断电'],
+    [1, '通电'],
+    [2, '记忆'],
+  ])
+const lightMode = choice(50, 'light_mode', '指示灯', 1, [
+  [0, '关闭'],
+  [1, '开关'],
+  [2, '位置'],
+])
 const keys = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
 
 const curtain = (control: number, name: string, position: number) => [
   choice(control, `control_${control}`, name, 1, motions),
   number(control + 1, `percent_control_${control}`, `${name}位置`, position, percent),
+]
+
+const direction = (dpid: number) =>
+  choice(dpid, `direction_${dpid}`, '电机转向', 0, [
+    [0, '正向'],
+    [1, '反向'],
+  ])
+
+/** How the motor of a curtain turns, and how many seconds it takes for the whole way. */
+const motor = (dpid: number) => [
+  direction(dpid),
+  number(dpid + 2, `quick_calibration_${dpid}`, '快捷校准', 20, [10, 900]),
 ]
 
 const dimmer = (first: number, name: string, brightness: number) => [
@@ -98,37 +122,43 @@ const rows: Record<string, (index: number) => DataPoint[]> = {
       ...switches.map(key => toggle(key, `switch_${key}`, `开关${key}`, key === 1)),
       // Seconds until the switch changes by itself.
       ...switches.map(key => reading(key + 6, `countdown_${key}`, `开关${key}倒计时`, 0)),
+      ...switches.map(key => powerOn(key + 28, `relay_status_${key}`)),
+      { ...lightMode },
     ]
   },
   'sceneswitch-page': index => keys((index % 3) + 2).map(key => toggle(key, `scene_${key}`, `按键${key}`)),
-  'dimmerswitch-page': index =>
-    index % 2
-      ? dimmer(1, '主灯', 60)
-      : [
-          ...dimmer(1, '主灯', 60),
-          number(24, 'temp_value', '冷暖', 400, [0, 1000]),
-          ...dimmer(7, '灯带', 35),
-        ],
+  'dimmerswitch-page': index => [
+    ...dimmer(1, '主灯', 60),
+    ...(index % 2 ? [] : [number(24, 'temp_value', '冷暖', 400, [0, 1000]), ...dimmer(7, '灯带', 35)]),
+    powerOn(14, 'relay_status', 2),
+    { ...lightMode },
+  ],
   'multifunction-page': () =>
     keys(4).flatMap(key => [
-      toggle(key, `switch_${key}`, `开关${key}`, key === 1),
+      toggle(key + 23, `switch_${key}`, `开关${key}`, key === 1),
       toggle(key + 10, `scene_${key}`, `场景键${key}`),
       {
-        ...choice(key + 20, `mode_${key}`, `按键${key}模式`, key > 2 ? 1 : 0, [
+        ...choice(key + 17, `mode_${key}`, `按键${key}模式`, key > 2 ? 1 : 0, [
           [0, '普通开关'],
           [1, '场景开关'],
         ]),
-        extra: { switchDpId: key, sceneDpId: key + 10 },
+        extra: { switchDpId: key + 23, sceneDpId: key + 10 },
       },
+      powerOn(key + 38, `relay_status_${key}`, key % 3),
     ]),
-  'smart-socket-page': () => [toggle(1, 'switch_1', '插座', true), countdown(9)],
+  'smart-socket-page': () => [toggle(1, 'switch_1', '插座', true), countdown(9), powerOn(27, 'relay_status')],
   'gas-valve-page': () => [toggle(1, 'switch_1', '机械手', true)],
-  'curtain-page': index => [...curtain(1, '布帘', 70), ...(index % 2 ? curtain(4, '纱帘', 20) : [])],
+  'curtain-page': index => [
+    ...curtain(1, '布帘', 70),
+    ...motor(8),
+    ...(index % 2 ? [...curtain(4, '纱帘', 20), ...motor(9)] : []),
+  ],
   'nonIntegrated-cirtain-page': () => [...curtain(1, '左窗帘', 70), ...curtain(4, '右窗帘', 20)],
   'curtainmotor-page': () => [
     choice(1, 'control', '电机', 1, motions),
     number(2, 'percent_control', '目标位置', 30, percent),
     reading(3, 'percent_state', '当前位置', 30),
+    direction(5),
   ],
   'air-conditioner-page': () => [
     toggle(1, 'switch', '开关', true),

@@ -33,6 +33,7 @@ import { sceneServices } from './services/scene'
 import { sceneDeviceServices } from './services/scene-devices'
 import { sceneKeyServices } from './services/scene-keys'
 import { spaceServices } from './services/space'
+import { switchLogServices } from './services/switch-log'
 import { taskServices } from './services/task'
 import { Tasks } from './tasks'
 
@@ -120,6 +121,7 @@ export default async function homeCloud(
     ...infraredServices(infrared),
     ...provisioningServices(newGateway),
     ...replacementServices(replacements),
+    ...switchLogServices(world),
     ...taskServices(tasks),
   })) {
     const [method, url] = name.split(' ') as [string, string]

@@ -23,7 +23,7 @@ test('a switch is found, switched, and followed when somebody else switches it',
 
   await channel(page, '开关2').tap()
   await expect(channel(page, '开关2')).toBeChecked()
-  await expect.poll(() => device.points.map(point => point.value)).toEqual([false, true, false])
+  await expect.poll(() => device.points.slice(0, 3).map(point => point.value)).toEqual([false, true, false])
 })
 
 test('what a device reports while its record is on its way is not lost', async ({ openApp, local }) => {
@@ -62,7 +62,7 @@ test('changes of a channel merge, another one hurries them, and leaving does too
   await expect.poll(() => commands).toEqual([{ 1: true }])
   await leave(page)
   await expect.poll(() => commands).toEqual([{ 1: true }, { 2: true }])
-  await expect.poll(() => device.points.map(point => point.value)).toEqual([true, true, false])
+  await expect.poll(() => device.points.slice(0, 3).map(point => point.value)).toEqual([true, true, false])
 })
 
 test('a refused command is told, and the panel goes back to the truth', async ({

@@ -34,8 +34,8 @@ const handOvers = {
   temperatureDate: value<SubDeviceEntry>(),
   /** The countdown that a device's page sets. */
   countDownData: value<DataPoint>(),
-  /** What the power-on editor chose. */
-  relayRadioValue: value<unknown>(),
+  /** How the power-on editor sets the switches: 0 all at once, 1 each by itself. */
+  relayRadioValue: value<0 | 1>(),
 
   /** The scene editor's open chooser while one of its item pages shows. */
   chooseListStorage: value<ListName>(),

@@ -1,29 +1,13 @@
 import type { PageHooks } from '@platform/navigation'
-import { usePage } from '@platform/page'
-import { redirectToRoute } from '../../router/router'
-import { deviceTarget, groupTarget } from '../device-page/control-target'
+import { useFeaturePage } from '../device-page/use-feature-page'
 
-/** One page around the tasks of a device or group. The query that all of them share tells which. */
+/** One page around the tasks of a device or group. */
 export function useTaskPage(hooks: PageHooks = {}) {
-  const page = usePage(hooks)
-  const { from = 'detail', deviceId = '', categoryCode = '' } = page.query
-  const isGroup = from === 'group-detail'
-
-  return {
-    page,
-    deviceId,
-    categoryCode,
-    isGroup,
-    /** What a new task says of its device. */
-    owner: { deviceType: isGroup ? 'group' : 'device', deviceId } as const,
-    target: isGroup ? groupTarget(deviceId) : deviceTarget(deviceId),
-    /** Moves on to another task page, unless the user has left meanwhile. */
-    go(route: string, more: Record<string, unknown> = {}) {
-      if (!page.isGone) redirectToRoute(route, { from, deviceId, categoryCode, ...more })
-    },
-    /** Back to the page of the device or group. */
-    leave: () => redirectToRoute(from, isGroup ? { virtualGroupId: deviceId, from } : { deviceId }),
-  }
+  const feature = useFeaturePage(hooks)
+  const { isGroup, deviceId } = feature
+  /** What a new task says of its device. */
+  const owner = { deviceType: isGroup ? 'group' : 'device', deviceId } as const
+  return { ...feature, owner }
 }
 
 export type TaskPage = ReturnType<typeof useTaskPage>

@@ -1,0 +1,30 @@
+import { computed, ref } from 'vue'
+import { ensureDevice, deviceRecord } from '../../components/device-page/device-record'
+import { openGroup } from '../../components/device-page/group-record'
+import { useFeaturePage } from '../../components/device-page/use-feature-page'
+import { writeDataPoint } from '../../components/device-page/write-data-point'
+import type { DpControls } from '../../store/types'
+
+/** A page that sets data points of a device, or of all devices of a group. */
+export function useSettingsPage() {
+  const feature = useFeaturePage({ show: () => void load() })
+  const { page, deviceId, isGroup, target } = feature
+  const isFailed = ref(false)
+  const points = computed(() => target.points())
+
+  /** The page that led here has the record already, as a rule. */
+  async function load() {
+    if (!points.value.length)
+      isFailed.value = !(await page.loading(isGroup ? openGroup(deviceId) : ensureDevice(deviceId)))
+  }
+
+  return {
+    ...feature,
+    points,
+    backlight: computed(() => (isGroup ? undefined : deviceRecord(deviceId)?.backlight)),
+    isFailed,
+    load,
+    write: (values: DpControls) =>
+      writeDataPoint(target, values, { offlineText: '当前设备不在线', hasMask: true }),
+  }
+}
