@@ -34,6 +34,8 @@ export interface Action extends Pick<Dialogs, 'confirm' | 'choose' | 'collect'> 
     options: Partial<InputDialogOptions>,
     request: (text: string) => Promise<EstateResult>,
   ): Promise<void>
+  /** Waits for the request that ends the work on the order; the page leaves after its success. */
+  finish(request: Promise<EstateResult>): Promise<void>
   openPage(page: string, query: Record<string, unknown>, event: string): void
   /** Has the page show a change that came about otherwise. */
   follow(delay: number): void
@@ -45,6 +47,8 @@ export interface Surface {
   changed(delay: number): unknown
   /** Another page has changed the order; it is still shown. */
   reported(report: { newOrderId?: string }): void
+  /** The work on the order is done, and with it this page. */
+  finished?(): void
 }
 
 export const pause = (page: Page, milliseconds: number) =>
@@ -87,6 +91,9 @@ export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surf
         },
         async sendText(options, request) {
           if (await dialogs.input(options, text => succeeds(request(text)))) void follow(order, 0)
+        },
+        async finish(request) {
+          if (await succeeds(request)) surface.finished?.()
         },
         openPage: (page, query, event) =>
           navigateToPage(page, query, {

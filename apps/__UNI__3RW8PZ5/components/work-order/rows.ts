@@ -9,6 +9,7 @@ export type Row<Record> = [
     phone?: (record: Record) => string | undefined
     /** The value can be copied. */
     copies?: boolean
+    colour?: string
     /** Most lines of the value. */
     lines?: number
     /** Paths below the service address. */

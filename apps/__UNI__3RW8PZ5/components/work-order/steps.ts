@@ -191,19 +191,31 @@ const cardSteps: Steps = {
 /** The staff member's own repairs. */
 export const repairListSteps: Steps = { ...cardSteps, 6: withdraw, 12: urge }
 
-/** The workbench, which also asks why a patrol or an inspection missed points. */
-export const workbenchSteps = (reasons: () => OmitReason[]): Steps => {
-  const explain =
-    (update: typeof updatePatrolOmitReason): Step =>
-    async ({ order, choose, send }) => {
-      if (!reasons().length) return
-      const index = await choose({ dataList: reasons(), showKey: 'reasonText' })
-      if (index === undefined) return
-      const { reasonId, reasonText } = reasons()[index]!
-      await send(update({ workOrderNo: order.workOrderNo, reasonId, reasonText }))
-    }
-  return {
-    ...cardSteps,
-    27: byType({ 4: explain(updateInspectOmitReason), 5: explain(updatePatrolOmitReason) }),
+/** Asks why points were missed. */
+const explain =
+  (reasons: () => OmitReason[], update: typeof updatePatrolOmitReason): Step =>
+  async ({ order, choose, send }) => {
+    if (!reasons().length) return
+    const index = await choose({ dataList: reasons(), showKey: 'reasonText' })
+    if (index === undefined) return
+    const { reasonId, reasonText } = reasons()[index]!
+    await send(update({ workOrderNo: order.workOrderNo, reasonId, reasonText }))
   }
-}
+const explainByType = (reasons: () => OmitReason[]) =>
+  byType({ 4: explain(reasons, updateInspectOmitReason), 5: explain(reasons, updatePatrolOmitReason) })
+
+/** The workbench, which also asks why a patrol or an inspection missed points. */
+export const workbenchSteps = (reasons: () => OmitReason[]): Steps => ({
+  ...cardSteps,
+  27: explainByType(reasons),
+})
+
+/** The detail of a patrol or an inspection. */
+export const routeSteps = (reasons: () => OmitReason[], canFinish: () => boolean): Steps => ({
+  ...repairSteps,
+  6: undefined,
+  19: action => canFinish() && action.finish(request(action)),
+  22: undefined,
+  23: undefined,
+  27: explainByType(reasons),
+})

@@ -29,7 +29,7 @@ const staffServices = { detail: getWorkOrderButtonDetail, track: getWorkOrderTra
  * number in the page's query. An order on screen stays there when it can't be read again.
  */
 export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
-  queryField: 'repairNo' | 'workOrderNo',
+  queryField: 'repairNo' | 'workOrderNo' | 'orderNo',
   services: {
     detail(reference: { workOrderNo: string }): Promise<EstateResult<Order>>
     track?: typeof getWorkOrderTrack
@@ -64,11 +64,15 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
   async function getDetail(delay = reloadDelay) {
     staleDelay = undefined
     const isLatest = latest()
-    const [detail, track] = await page.loading(async () => {
+    const answers = await page.loading(async () => {
       if (delay) await pause(page, delay)
-      return Promise.all([services.detail({ workOrderNo }), services.track?.({ workOrderNo })])
+      // Changes in quick succession are read together, after the last one.
+      return isLatest()
+        ? Promise.all([services.detail({ workOrderNo }), services.track?.({ workOrderNo })])
+        : undefined
     })
-    if (!isLatest()) return
+    if (!answers || !isLatest()) return
+    const [detail, track] = answers
     if (!detail.success) {
       staleDelay = 0
       if (state.value === 'shown') toast(failureText(detail))
@@ -95,6 +99,11 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
       if (newOrderId) workOrderNo = newOrderId
       // Its page may have been left before the answer came.
       if (isShown) getDetail()
+    },
+    finished() {
+      if (page.isGone) return tellLists()
+      hasChanged = true
+      page.close(500)
     },
   }
 

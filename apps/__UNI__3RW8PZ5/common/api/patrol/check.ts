@@ -1,5 +1,17 @@
 import { call } from '../call'
 
+type Need = number | string
+
+/** What has to be recorded at a point in order (`normal…`) and at one with a problem (`exp…`); 1 = required. */
+export interface EvidenceConfig {
+  normalTakeDesc?: Need
+  normalTakePhoto?: Need
+  normalTakeVideo?: Need
+  expTakeDesc?: Need
+  expTakePhoto?: Need
+  expTakeVideo?: Need
+}
+
 /** What was found at one point. */
 export interface PointResult {
   pointId: string
