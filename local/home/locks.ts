@@ -1,4 +1,4 @@
-import type { LockPassword } from '../../apps/__UNI__7QX4KT2/api/lock'
+import type { LockPasswordRecord } from '../../apps/__UNI__7QX4KT2/api/lock'
 import { credentialTypes } from '../../apps/__UNI__7QX4KT2/pages/doorlock/credentials'
 import type { HomeWorld } from './world'
 
@@ -24,7 +24,7 @@ export interface Lock {
   guardianDay: number
   log: LockLogRecord[]
   members: Member[]
-  passwords: LockPassword[]
+  passwords: LockPasswordRecord[]
   /** The digits of the temporary passwords, by id; they never leave the lock again. */
   codes: Record<string, string>
 }
@@ -70,7 +70,7 @@ function makeMembers(world: HomeWorld): Member[] {
   }))
 }
 
-function makeCredentials(world: HomeWorld): LockPassword[] {
+function makeCredentials(world: HomeWorld): LockPasswordRecord[] {
   const { password, fingerprint, card } = credentialTypes
   const rows: [type: string, name: string][] = [
     [fingerprint, '林晓右手'],

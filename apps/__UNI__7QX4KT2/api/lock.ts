@@ -77,7 +77,7 @@ export interface LockMemberDetail {
   unlockList?: Record<string, string[] | undefined>
 }
 
-export const getLockMembers = call<LockMember[], { deviceId: string }>(
+export const getDoorLockMembers = call<LockMember[], { deviceId: string }>(
   'POST',
   '/device/v1/smart/door/lock/get-device-user-list',
 )
@@ -92,7 +92,7 @@ export const renameLockMember = call<unknown, { deviceId: string; userId: string
   '/device/v1/smart/door/lock/update-device-user',
 )
 
-export interface LockPassword {
+export interface LockPasswordRecord {
   id: string
   /** Its number on the lock. */
   passwordId?: string | number
@@ -112,13 +112,12 @@ export interface LockPassword {
   repeatCount?: number | string
 }
 
-export const getLockPasswords = call<LockPassword[], { deviceId: string; passwordType: string | number }>(
-  'POST',
-  '/device/v1/smart/door/lock/get-password-list',
-  ownToast,
-)
+export const getDoorLockPasswords = call<
+  LockPasswordRecord[],
+  { deviceId: string; passwordType: string | number }
+>('POST', '/device/v1/smart/door/lock/get-password-list', ownToast)
 
-export const renameLockPassword = call<unknown, { passwordId: string; passwordName: string }>(
+export const renameDoorLockPassword = call<unknown, { passwordId: string; passwordName: string }>(
   'POST',
   '/device/v1/smart/door/lock/update-password-name',
   ownToast,

@@ -67,6 +67,7 @@ export const deleteDeviceTask = call<unknown, { id: string }>('DELETE', '/scene/
 export const deleteDeviceTasksByIds = call<unknown, { ids: string[] }>(
   'DELETE',
   '/scene/v1/task/delete/by/ids',
+  ownToast,
 )
 
 export const setDeviceTaskStatus = call<unknown, { id: string; taskStatus: 'on' | 'off' }>(

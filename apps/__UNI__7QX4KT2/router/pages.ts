@@ -75,7 +75,7 @@ const forManagers = some(
   'control-association/association-switch group-page/group-page hw-device/hw-device',
   'scene/create scene/create-edit scene/lose-effective-scene scene-group-control/group-control-index',
   'scene-group-control/group-control scene-group-control/group-control-type',
-  'scene-group-control/group-control-item',
+  'scene-group-control/group-control-item doorlock/add-temp-password',
 )
 
 export interface HomePageSpec extends PageSpec {

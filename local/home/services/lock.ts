@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
 import { byDay } from '../../../platform/days'
-import type { LockPassword } from '../../../apps/__UNI__7QX4KT2/api/lock'
+import type { LockPasswordRecord } from '../../../apps/__UNI__7QX4KT2/api/lock'
 import { credentialTypes } from '../../../apps/__UNI__7QX4KT2/pages/doorlock/credentials'
 import type { Lock } from '../locks'
 import { found, Refusal, type Services } from '../service'
@@ -118,7 +118,7 @@ export const lockServices: Services = {
     if (temporary.length >= maximum) throw new Refusal('临时密码已满')
     if (Object.values(lock.codes).includes(passwordContent)) throw new Refusal('密码已存在')
     if (wishes.expirationTime <= wishes.effectiveTime) throw new Refusal('失效时间必须晚于生效时间')
-    const password: LockPassword = { ...wishes, id: world.newId() }
+    const password: LockPasswordRecord = { ...wishes, id: world.newId() }
     lock.passwords.push(password)
     lock.codes[password.id] = passwordContent
   },

@@ -1,0 +1,32 @@
+import { createPager } from '@platform/pager'
+import { toast } from '@platform/toast'
+import { failureText } from '../../api/call'
+import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '../../api/lock'
+import { ask } from '../../components/cus-popup-dialog/ask'
+
+/** What a lock has of one type. */
+export const passwordList = (deviceId: string, passwordType: string | number, failedText: string) =>
+  createPager<LockPasswordRecord>(async () => {
+    const answer = await getDoorLockPasswords({ deviceId, passwordType })
+    if (!answer.success) toast(failureText(answer, failedText))
+    return { success: answer.success, data: { records: answer.data ?? [], pages: 1 } }
+  })
+
+/** Asks for a new label. True when the cloud has taken it. */
+export async function renamePassword(
+  { id, passwordName: inputValue }: LockPasswordRecord,
+  maxlength: number,
+) {
+  const passwordName = await ask({
+    title: '重命名',
+    isInput: true,
+    inputValue,
+    maxlength,
+    comfirmBtnText: '保存',
+    isMaskClick: false,
+  })
+  if (!passwordName) return false
+  const answer = await renameDoorLockPassword({ passwordId: id, passwordName })
+  toast(answer.success ? '修改成功' : failureText(answer, '修改失败'))
+  return answer.success
+}

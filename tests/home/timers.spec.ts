@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test'
+import type { DeviceTaskRecord } from '../../apps/__UNI__7QX4KT2/api/task'
+import { expect, homeApp, test } from '../fixtures'
+
+const shown = (page: Page) => page.locator('.page:not(.hidden)')
+const press = (page: Page, name: string) =>
+  shown(page).getByRole('button', { name, exact: true }).last().tap()
+
+/** Half past eight, but for a few seconds; only the clock stands still. */
+const almostThen = new Date('2026-03-02T08:29:50+08:00')
+const then = new Date(2026, 2, 2, 8, 30).getTime()
+
+test('a timer for the next minute switches the lamp', async ({ page, openApp, local }) => {
+  const { world, tasks } = local.home
+  const device = world.device('客厅开关')!
+  world.change(device, { 2: false })
+  await page.clock.setFixedTime(almostThen)
+  await openApp(homeApp, { page: `pages/detail/detail?deviceId=${device.deviceId}` })
+  const lamp = page.getByRole('switch', { name: '开关2' })
+  await expect(lamp).not.toBeChecked()
+
+  await page.getByText('定时').tap()
+  await press(page, '添加')
+  await page.getByText('普通定时').tap()
+  await press(page, '08:29')
+  await page.locator('.van-picker-column').nth(1).getByText('30', { exact: true }).tap()
+  await press(page, '确定')
+  await page.getByText('执行开关').tap()
+  await page.getByText('单个设置').tap()
+  await page.getByText('开关2').tap()
+  await page.getByText('开启', { exact: true }).tap()
+  await press(page, '返回')
+  await press(page, '保存')
+  await expect(page.getByText('开关2:打开')).toBeVisible()
+
+  await press(page, '返回')
+  await expect(lamp).not.toBeChecked()
+  tasks.run(then)
+  await expect(lamp).toBeChecked()
+})
+
+test('a timer takes the place of one in its way, and a failure half-way loses nothing', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const { world, tasks } = local.home
+  const { deviceId } = world.device('客厅空调')!
+  const stored: DeviceTaskRecord = {
+    deviceType: 'device',
+    deviceId,
+    typeForTime: 'time',
+    taskType: 'random',
+    modType: 'period',
+    fromTime: '00:00:00',
+    toTime: '23:59:59',
+    onceAction: [{ dpidKey: 1, dpidValue: false, dpidName: '空调' }],
+  }
+  tasks.store(stored)
+  const page = await openApp(homeApp, {
+    page: `pages/device-timing/timing-index?from=detail&deviceId=${deviceId}&categoryCode=SP05`,
+  })
+  await press(page, '添加')
+  await page.getByRole('checkbox', { name: '星期一' }).tap()
+  await press(page, '保存')
+  await expect(page.getByText('随机定时 重复')).toBeVisible()
+
+  await press(page, '取消')
+  await expect(page.getByRole('checkbox', { name: '星期一' })).toBeChecked()
+  await press(page, '保存')
+  await expect(page.getByText('随机定时 重复')).toBeVisible()
+  // The old timer can still be deleted.
+  local.faults.add({ path: '/scene/v1/task/delete', times: 1 })
+  local.faults.add({ path: '/scene/v1/task', status: 500, times: 1 })
+  await press(page, '确认')
+  await expect(page.getByText('操作失败')).toBeVisible()
+  await press(page, '确认')
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(page.getByText('星期一')).toBeVisible()
+  expect(tasks.list.filter(task => task.deviceId === deviceId)).toMatchObject([{ week: '1' }])
+  expect(problems.splice(0)).toHaveLength(1)
+})
+
+/** Device, the taps that choose what its timer does, and how the editor tells it. */
+const choices: [device: string, taps: string[], text: string][] = [
+  ['客厅窗帘', ['全部开关', '关闭'], '布帘'],
+  ['客厅空调', ['关闭'], '关闭'],
+  ['客厅新风', ['全部开关', '关闭'], '开关'],
+  ['厨房插座', ['打开'], '打开'],
+  ['阳台晾衣架', ['动作', '下降'], '动作:下降'],
+]
+
+for (const [name, taps, text] of choices) {
+  test(`${name}: a timer shows again what was chosen`, async ({ openApp, local }) => {
+    const { deviceId, categoryCode } = local.home.world.device(name)!
+    const page = await openApp(homeApp, {
+      page: `pages/device-timing/timing-index?from=detail&deviceId=${deviceId}&categoryCode=${categoryCode}`,
+    })
+    await press(page, '添加')
+    const kind = page.getByText('普通定时')
+    const action = page.getByRole('button', { name: /^(执行开关|功能选择)/ })
+    await expect(kind.or(action).first()).toBeVisible()
+    if (await kind.isVisible()) await kind.tap()
+    await action.tap()
+    for (const tap of taps) await shown(page).getByText(tap, { exact: true }).last().tap()
+    const isOnOwnPage = await page.getByRole('heading', { name: /定时/ }).isHidden()
+    if (isOnOwnPage) await press(page, '返回')
+    await expect(action).toContainText(text)
+    await press(page, '保存')
+    await shown(page).locator('.task-list h2').tap()
+    await expect(page.getByText('编辑定时')).toBeVisible()
+    await expect(action).toContainText(text)
+  })
+}
