@@ -49,7 +49,7 @@ export const makeLog = (
         ? alarms[index % alarms.length]!
         : `${people[index % 3]}使用${ways[(index >> 1) % 4]}开锁`,
     createTime: Date.now() - hour - index * distance,
-    readStatus: index > 0,
+    readStatus: alarmType === '0' && index > 0,
   }))
 
 function makeMembers(world: HomeWorld): Member[] {

@@ -67,20 +67,29 @@ test('the log scrolls through thousands of entries, and its tabs never mix', asy
   await expect(page.getByText('门未关好')).toBeVisible()
   await expect.poll(() => lock.log[0]!.readStatus).toBe(true)
 
-  local.faults.add({ path: 'get-device-alarm-page', delay: 500, times: 1 })
+  local.faults.add({ path: 'get-device-alarm-page', delay: 300, times: 1 })
+  const late = page.waitForResponse(
+    response => response.request().postData()?.includes('"alarmType":"1"') === true,
+  )
   await page.getByRole('tab', { name: '操作日志' }).tap()
   await page.getByRole('tab', { name: '告警消息' }).tap()
   await expect(page.getByText('门未关好')).toBeVisible()
-  await page.waitForTimeout(600)
-  await expect(page.getByText('开锁', { exact: false }).filter({ hasText: '使用' })).toHaveCount(0)
+  await late
+  await expect(page.getByText('使用')).toHaveCount(0)
 
   await page.getByRole('tab', { name: '操作日志' }).tap()
   const list = page.locator('.day-log')
   await expect(list.getByText('使用').first()).toBeVisible()
-  for (let count = 0; count < 12; count++) {
-    await list.evaluate(element => element.scrollTo(0, element.scrollHeight))
-    await page.waitForTimeout(40)
-  }
+  // Whatever has been loaded counts as read.
+  await expect
+    .poll(
+      async () => {
+        await list.evaluate(element => element.scrollTo(0, element.scrollHeight))
+        return lock.log[150]!.readStatus
+      },
+      { intervals: [50] },
+    )
+    .toBe(true)
   await expect(list.getByText('使用').first()).toBeVisible()
   expect(await list.locator('.entry').count()).toBeLessThan(60)
 })

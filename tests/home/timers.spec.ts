@@ -10,6 +10,8 @@ const press = (page: Page, name: string) =>
 const almostThen = new Date('2026-03-02T08:29:50+08:00')
 const then = new Date(2026, 2, 2, 8, 30).getTime()
 
+test.beforeEach(({ local }) => void (local.home.tasks.list = []))
+
 test('a timer for the next minute switches the lamp', async ({ page, openApp, local }) => {
   const { world, tasks } = local.home
   const device = world.device('客厅开关')!
@@ -77,7 +79,7 @@ test('a timer takes the place of one in its way, and a failure half-way loses no
   await press(page, '确认')
   await expect(page.getByText('操作成功')).toBeVisible()
   await expect(page.getByText('星期一')).toBeVisible()
-  expect(tasks.list.filter(task => task.deviceId === deviceId)).toMatchObject([{ week: '1' }])
+  expect(tasks.list).toMatchObject([{ week: '1' }])
   expect(problems.splice(0)).toHaveLength(1)
 })
 
