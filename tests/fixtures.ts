@@ -1,4 +1,4 @@
-import { expect, test as base, type Page } from '@playwright/test'
+import { expect, test as base, type Locator, type Page } from '@playwright/test'
 import { startLocal, type Local } from '../local/server'
 
 export const homeApp = '__UNI__7QX4KT2'
@@ -39,5 +39,16 @@ export const test = base.extend<{ openApp: OpenApp; problems: string[] }, { loca
     })
   },
 })
+
+export async function tapTwice(page: Page, target: Locator) {
+  await target.tap({ trial: true })
+  const { x, y, width, height } = (await target.boundingBox())!
+  const middle = [x + width / 2, y + height / 2] as const
+  await page.touchscreen.tap(...middle)
+  await page.waitForTimeout(100)
+  await page.touchscreen.tap(...middle)
+  // Whatever the second tap has set off shows by now.
+  await page.waitForTimeout(400)
+}
 
 export { expect }

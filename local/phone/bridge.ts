@@ -145,7 +145,7 @@ const host: NativeHost = {
     share: async content => void (await tellOwner('share', 'Sharing', content.title)),
     position: async () => ({ latitude: 22.5431, longitude: 114.0579 }),
     wifi: async () => {
-      if (conditions.network !== 'wifi') throw new Error('The phone is not on Wi-Fi')
+      if (conditions.network !== 'wifi') throw new Error('手机未连接Wi-Fi')
       return { ssid: 'Home', bssid: '02:00:00:00:00:01' }
     },
     async pay(provider, order) {

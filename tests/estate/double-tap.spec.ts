@@ -1,16 +1,4 @@
-import type { Locator, Page } from '@playwright/test'
-import { estateApp, expect, test } from '../fixtures'
-
-async function tapTwice(page: Page, target: Locator) {
-  await target.tap({ trial: true })
-  const { x, y, width, height } = (await target.boundingBox())!
-  const middle = [x + width / 2, y + height / 2] as const
-  await page.touchscreen.tap(...middle)
-  await page.waitForTimeout(100)
-  await page.touchscreen.tap(...middle)
-  // Whatever the second tap has set off shows by now.
-  await page.waitForTimeout(400)
-}
+import { estateApp, expect, tapTwice, test } from '../fixtures'
 
 test('a double tap opens one page, asks once, sends once and leaves one page', async ({
   openApp,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
-import { expect, homeApp, test } from '../fixtures'
+import { expect, homeApp, tapTwice, test } from '../fixtures'
 import { card } from './steps'
 
 const press = (page: Page, name: string) =>
@@ -37,7 +37,7 @@ test('a television is added by its brand, and its remote sends the codes of the 
 
   await press(page, '音量+')
   await expect.poll(() => lastCode(local)).toEqual(['2-19-1', '0x07'])
-  await press(page, '不能控制 (0/3)')
+  await tapTwice(page, page.getByRole('button', { name: '不能控制 (0/3)' }))
   await press(page, '数字')
   await press(page, '0')
   await expect.poll(() => lastCode(local)).toEqual(['2-19-2', '0x19'])

@@ -1,6 +1,5 @@
 import type { SubDeviceEntry } from '../store/types'
 import { call } from './call'
-import type { DeviceControlRequest } from './device'
 
 /** The infrared hub and the kind of appliance that it shall drive. */
 interface HubAppliance {
@@ -61,6 +60,7 @@ export const listIrModelsByBrand = call<IrCodeLibrary[], { deviceType: string; b
 export const sendIrTestKey = call<unknown, HubAppliance & { kfid: string; key: string }>(
   'POST',
   '/device/v1/hw/control',
+  ownToast,
 )
 
 /** The cloud makes a remote of the code library. */
@@ -106,6 +106,3 @@ export const confirmSubDeviceList = call<unknown, { gatewayId: string; subDevice
   '/device/v1/device/confirm/list/new',
   ownToast,
 )
-
-/** A key of a remote in use. Unlike other commands it waits for nothing, and the client tells of a failure. */
-export const controlInfrared = call<unknown, DeviceControlRequest>('POST', '/device/v1/device/control')
