@@ -131,6 +131,9 @@ export interface ServiceTypeNode {
 export interface PositionNode {
   id: string
   name: string
+  serviceTypeName?: string
+  /** What kind of place it is. */
+  type?: number
   children?: PositionNode[]
 }
 

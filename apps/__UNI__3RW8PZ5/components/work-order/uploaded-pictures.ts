@@ -1,0 +1,8 @@
+import { uploadPendingFiles, type PickedFile } from '../../common/api/file/file'
+import { pictureListText } from '../../common/api/work-order/work-order'
+
+/** The addresses of all pictures as one text; nothing when some could not be uploaded. */
+export const uploadedPictures = async (pictures: PickedFile[]) =>
+  (await uploadPendingFiles(pictures))
+    ? pictureListText(pictures.map(({ netWorkUrl }) => netWorkUrl!))
+    : undefined

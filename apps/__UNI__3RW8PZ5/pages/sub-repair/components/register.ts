@@ -1,0 +1,31 @@
+import type { Page } from '@platform/page'
+import { toast } from '@platform/toast'
+import type { PickedFile } from '../../../common/api/file/file'
+import { uploadedPictures } from '../../../components/work-order/uploaded-pictures'
+import { redirectToPage } from '../../../router/router'
+import { failureText, type EstateResult } from '../../../utils/request'
+
+interface Registration {
+  pictures: PickedFile[]
+  /** False: the page has told the user why this can't be reported. */
+  isAllowed(): Promise<boolean>
+  save(pictureUrls: string): Promise<EstateResult<string>>
+  /** Page of the new order, and under which name it takes the number. */
+  detail: [page: string, field: string]
+}
+
+/** Reports a repair and goes on to its page. Until then the form stays as it was filled. */
+export async function register(page: Page, { pictures, isAllowed, save, detail }: Registration) {
+  const orderNo = await page.loading(async () => {
+    if (!(await isAllowed())) return
+    const pictureUrls = await uploadedPictures(pictures)
+    if (pictureUrls === undefined || page.isGone) return
+    const answer = await save(pictureUrls)
+    if (answer.success) return answer.data
+    toast(failureText(answer))
+  })
+  if (!orderNo) return
+  page.opener.emit('registerSuccess', orderNo)
+  const [key, field] = detail
+  if (!page.isGone) redirectToPage(key, { [field]: orderNo })
+}
