@@ -9,35 +9,39 @@ import { noticeServices, seedNotices } from './matters/notices'
 import { parkingServices, seedCars } from './matters/parking'
 import { releaseServices } from './matters/release'
 import { seedVisits, visitServices } from './matters/visits'
-import { checkServices, seedChecks } from './orders/checks'
 import { maintenanceServices, seedMaintenance } from './orders/maintenance'
-import { patrolServices } from './orders/patrols'
 import { paymentChannel, Payments, paymentServices } from './orders/payment'
 import { registrationServices } from './orders/registration'
 import { seedOrders } from './orders/seed'
 import { serviceTypeServices } from './orders/service-types'
 import { workOrderServices } from './orders/work-orders'
+import { patrolServices } from './patrols/patrols'
+import { reportServices, seedVisited } from './patrols/reports'
+import { signInChannel, SignIns, signInServices, useCard } from './patrols/sign-in'
 import { accountServices } from './people/accounts'
 import { Faces, faceServices } from './people/faces'
 import { householdServices } from './people/household'
 import { seedRelations } from './people/relations'
+import { staff } from './people/people'
 import { staffServices } from './people/staff'
 import { deviceServices } from './places/devices'
 import { houseServices } from './places/houses'
 import { intercomServices } from './places/intercom'
 import { projectServices } from './places/projects'
-import { serve, useEnvelope } from './services'
+import { find, serve, useEnvelope } from './services'
+import { evidenceRows } from './tables/points'
 
 /** One estate with everything that can change in it. */
 export function createEstate() {
   const payments = new Payments()
   const orders = seedOrders(payments)
-  return {
-    ...createLauncher(),
+  const launcher = createLauncher()
+  const estate = {
+    ...launcher,
     orders,
     payments,
     maintenance: seedMaintenance(orders),
-    checks: seedChecks(orders),
+    checks: seedVisited(orders),
     relations: seedRelations(),
     visits: seedVisits(),
     cars: seedCars(),
@@ -46,10 +50,21 @@ export function createEstate() {
     bills: seedBills(),
     notices: seedNotices(),
     faces: new Faces(),
-    happenings: { 'Pay the fee that is being collected': () => void payments.pay() },
+    signIns: new SignIns(),
+    /** What patrols and inspections have to record. */
+    evidence: structuredClone(evidenceRows),
+    happenings: {
+      'Pay the fee that is being collected': () => void payments.pay(),
+      'Sign in at the device': (user: string): void => {
+        const { userId } = launcher.launch(user).extraData
+        useCard(estate, find(staff, 'userId', userId))
+      },
+      'Sign-in devices fail, or work again': (): void => estate.signIns.toggleDevices(),
+    },
     /** Uploaded files by their path below "/files/". */
     uploads: new Map<string, StoredFile>(),
   }
+  return estate
 }
 
 export type Estate = ReturnType<typeof createEstate>
@@ -70,7 +85,7 @@ export const services = {
   ...billServices,
   ...noticeServices,
   ...maintenanceServices,
-  ...checkServices,
+  ...reportServices,
   ...staffServices,
   ...serviceTypeServices,
   ...deviceServices,
@@ -78,6 +93,7 @@ export const services = {
   ...registrationServices,
   ...paymentServices,
   ...patrolServices,
+  ...signInServices,
 }
 
 export default async function estateCloud(
@@ -89,4 +105,5 @@ export default async function estateCloud(
   serve(app, estate, services)
   await app.register(files, { estate })
   await app.register(paymentChannel, { estate })
+  await app.register(signInChannel, { estate })
 }

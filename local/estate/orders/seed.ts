@@ -64,6 +64,7 @@ function reported(orders: WorkOrder[], seed: OrderSeed, now: number): WorkOrder 
     pictures: (seed.photos ?? []).map(photo),
     appointmentAt: isPlanned ? undefined : createdAt + 3 * hour,
     linkedNo: seed.isRepeat ? orders.findLast(order => order.service.id === service.id)!.no : '',
+    ...(seed.no && { no: seed.no }),
     ...(isPlanned && { deadline: createdAt + 8 * hour }),
     ...(state === 'missed' && { handler: personNamed('王强') }),
   })

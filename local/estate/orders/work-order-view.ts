@@ -1,7 +1,7 @@
 import { hour, minute, timeText } from '../ids'
 import type { Person } from '../people/people'
 import { feeTotal, type WorkOrder } from './work-order'
-import { movesFor, states } from './work-order-flow'
+import { movesFor, states, type State } from './work-order-flow'
 
 export const labelNames: Record<string, string> = {
   0: '待抢单',
@@ -22,6 +22,16 @@ export const isPlanned = ({ type }: WorkOrder) => type > '2'
 /** Planned orders carry the name of their stage instead of a code. */
 const stage = (label: string) =>
   ({ 4: 'PROCESSING', 5: 'PROCESSING', 8: 'CLOSED', 9: 'CLOSED', 10: 'DONE' })[label] ?? 'UNPROCESSED'
+
+/** Patrols and inspections number their states in a way of their own. */
+const roundStatus: Partial<Record<State, number>> = {
+  toAccept: 4,
+  toProcess: 3,
+  processing: 5,
+  done: 99,
+}
+
+const statusOf = (state: State, type: string) => (type >= '4' && roundStatus[state]) || states[state].status
 
 const isEnded = ({ finish, state }: WorkOrder) => !!finish || state === 'closed' || state === 'missed'
 
@@ -47,7 +57,7 @@ const time = (value?: number) => (value === undefined ? '' : timeText(value))
 
 /** The order as the applications read it, with the keys of the actions that the user may take now. */
 export function viewOf(order: WorkOrder, user: Person, now = Date.now()) {
-  const { label, status, ownerLabel, step } = states[order.state]
+  const { label, ownerLabel, step } = states[order.state]
   const { request, finish, handler, reporter, check } = order
   const isClosed = order.state === 'closed' || order.state === 'missed'
   const planned = isPlanned(order)
@@ -55,7 +65,7 @@ export function viewOf(order: WorkOrder, user: Person, now = Date.now()) {
     id: order.id,
     workOrderNo: order.no,
     workOrderType: Number(order.type),
-    workOrderStatus: planned && isClosed ? states[order.before ?? order.state].status : status,
+    workOrderStatus: statusOf((planned && isClosed && order.before) || order.state, order.type),
     workOrderLink: order.linkedNo,
     wyLabelStatus: planned ? stage(label) : label,
     yzLabelStatus: ownerLabel,

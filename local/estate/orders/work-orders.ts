@@ -1,5 +1,6 @@
 import { timeText } from '../ids'
 import { isManager, type Person } from '../people/people'
+import { hasOpenPoints } from '../patrols/points'
 import { page, Refusal, type Call, type Services } from '../services'
 import { act, type WorkOrder } from './work-order'
 import { states } from './work-order-flow'
@@ -131,6 +132,8 @@ export const workOrderServices: Services = {
     if (!isCurrent) throw new Refusal('工单状态已变化，请刷新后再试')
     // A payment and the reason of a missed patrol come through services of their own.
     if ([22, 27].includes(Number(body.nodeKey))) throw new Refusal('不支持的操作')
+    if (Number(body.nodeKey) === 19 && hasOpenPoints(call.estate.checks, order))
+      throw new Refusal('还有点位未完成')
     act(order, user, body as Parameters<typeof act>[2])
   },
 }

@@ -9,6 +9,8 @@ export interface OrderSeed {
   content: string
   /** Age of the order. */
   hours: number
+  /** In place of the next number. */
+  no?: string
   photos?: string[]
   handler?: string
   isUrgent?: boolean
@@ -418,6 +420,35 @@ const planned: OrderSeed[] = [
     content: '配电房日巡检',
     hours: 26,
     check: { items: 16, issues: 2, isRemote: false },
+  },
+  {
+    type: '4',
+    state: 'toGrab',
+    service: '配电房巡检',
+    place: '设备用房-配电房',
+    reporter: '陈建国',
+    content: '配电房夜班巡检',
+    hours: 0.8,
+    check: { items: 24, issues: 0, isRemote: false },
+  },
+  {
+    type: '5',
+    state: 'toGrab',
+    service: '地库巡更',
+    place: '地下车库',
+    reporter: '马超群',
+    content: '地库晚班巡更',
+    hours: 0.9,
+  },
+  {
+    type: '5',
+    state: 'processing',
+    service: '夜间巡更',
+    place: '中心花园',
+    reporter: '马超群',
+    content: '全区巡更',
+    hours: 3,
+    no: 'R20241227000196',
   },
   {
     type: '5',

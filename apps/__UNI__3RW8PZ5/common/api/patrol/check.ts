@@ -67,5 +67,38 @@ export const getInspectCheckDetails = call<CheckReport, { workOrderNo: string }>
   asQuery,
 )
 
+export const getPatrolConfig = call<EvidenceConfig>('GET', '/pmd/app/patrol/getPatrolConfig')
+export const getInspectConfig = call<EvidenceConfig>('GET', '/pmd/app/inspectTask/getInspectConfig')
+
+/** What is looked at at a point, by standard. */
+export interface StandardGroup {
+  standardName: string
+  standardItems?: { itemId: string; itemText: string }[]
+  /** Only inspections tell what is demanded, and how it is checked. */
+  inspectStandard?: string
+  inspectMethod?: string
+}
+
+export const getPatrolStandardItem = call<StandardGroup[], { patrolPointId: string }>(
+  'GET',
+  '/pmd/app/patrol/getPatrolStandardItem',
+)
+export const getInspectStandardItem = call<StandardGroup[], { inspectPointId: string }>(
+  'GET',
+  '/pmd/app/inspectTask/getInspectStandardItem',
+)
+
 export const submitPatrolIssue = call<unknown, PointResult>('POST', '/pmd/app/patrol/issue')
 export const submitInspectIssue = call<unknown, PointResult>('POST', '/pmd/app/inspectTask/issue')
+
+/** A further problem at a point that has its result; the issue's fields stand beside the list as well. */
+type FurtherProblem = Omit<PointResult, 'records'> & CheckIssue
+
+export const appendPatrolProblem = call<unknown, FurtherProblem>(
+  'POST',
+  '/pmd/app/patrol/saveAdditionalProblem',
+)
+export const appendInspectProblem = call<unknown, FurtherProblem>(
+  'POST',
+  '/pmd/app/inspectTask/saveAdditionalProblem',
+)
