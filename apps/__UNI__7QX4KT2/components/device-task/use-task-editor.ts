@@ -1,3 +1,4 @@
+import { bus } from '@platform/bus'
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
 import { addDeviceTask, deleteDeviceTask, updateDeviceTask, type DeviceTaskRecord } from '../../api/task'
@@ -23,7 +24,9 @@ export function useTaskEditor({ list, adding, deletingQuestion }: Settings) {
   const opened = handOver.take('timingEditData')
   const isNew = !opened?.id
 
+  /** Back to the list; one that shows already has to learn of the change. */
   function close() {
+    if (page.isGone) return bus.emit('deviceTasksChanged')
     handOver.remove('curRadioValue')
     go(list)
   }

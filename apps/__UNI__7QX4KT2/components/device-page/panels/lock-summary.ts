@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { DoorLockAlarmInfo, DoorLockBaseInfo } from '../../../api/lock'
 import type { DataPoint } from '../../../store/types'
 import { entries, type PanelRow } from '../parts/panel-row'
@@ -14,15 +15,9 @@ export interface LockSummary {
 const batteryTexts = { high: '高', medium: '中', low: '低', poweroff: '电量即将耗尽' }
 
 /** "18:05:09 门未关好", with as many characters of the time as wanted. */
-export function alarmLine(text?: string, time?: string | number, timeLength = 5): string {
+export function alarmLine(text?: string, time: string | number = '', timeLength = 5): string {
   if (!text) return '暂无告警消息记录'
-  const date = new Date(typeof time === 'string' ? time.replace(' ', 'T') : (time ?? NaN))
-  const clock = [date.getHours(), date.getMinutes(), date.getSeconds()]
-  if (Number.isNaN(clock[0])) return text
-  return `${clock
-    .map(part => String(part).padStart(2, '0'))
-    .join(':')
-    .slice(0, timeLength)} ${text}`
+  return `${momentOf(time).slice(11, 11 + timeLength)} ${text}`.trim()
 }
 
 const row = (title: string, icon: string, more: Partial<PanelRow>) => ({
