@@ -8,6 +8,7 @@ import type { Launcher } from '../launch'
 import { withNulls } from '../nulls'
 import { startBroker } from './broker'
 import { startGateways } from './gateways'
+import { startCameras } from './cameras'
 import { findDevice, happenings, hostEvents } from './happenings'
 import { Infrared } from './infrared'
 import { homeWifi, NewGateway } from './new-gateway'
@@ -41,6 +42,7 @@ import { Tasks } from './tasks'
 export async function createHome(faults: Faults) {
   const world = seed()
   startAutomations(world)
+  startCameras(world)
   const broker = await startBroker(world, faults)
   const gateways = await startGateways(world)
   const infrared = new Infrared(world)

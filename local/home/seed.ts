@@ -158,6 +158,7 @@ export function seed(): HomeWorld {
   for (const { deviceId, categoryCode } of world.devices) {
     if (categoryCode.startsWith('SL')) world.locks[deviceId] = makeLock(world)
   }
+  world.device('阳台推窗器')!.isOutside = true
   addGroup(world, '全屋开关', 'canelswitch-page')
   addGroup(world, '全屋窗帘', 'curtain-page')
   addScenes(world, home)

@@ -93,6 +93,30 @@ test('a new device takes the place of an old one', async ({ openApp, local }) =>
   expect(world.device(old!.deviceId)).toBeUndefined()
 })
 
+test('a new gateway takes over the devices of a broken one', async ({ page, openApp, local }) => {
+  const { world } = local.home
+  const old = world.device('父母家网关')!
+  const children = world.subDevices(old)
+  const added = { ...old, deviceId: world.newId(), deviceName: '新网关' }
+  world.addDevice(added)
+  await page.clock.install()
+  await openApp(homeApp, { page: `pages/more-detail/more-detail?deviceId=${added.deviceId}` })
+  await page.getByText('替换故障网关').tap()
+  await page.getByRole('textbox').fill(old.deviceId)
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect(page.getByText('旧网关在线，不可替换')).toBeVisible()
+  world.setOnline(old, false)
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect(page.getByText('迁移状态：设备初始化')).toBeVisible()
+  await expect(async () => {
+    await page.clock.runFor(3000)
+    await expect(page.getByText('网关替换成功')).toBeVisible({ timeout: 300 })
+  }).toPass()
+  expect(world.subDevices(added)).toEqual(children)
+  await leave(page)
+  await expect(card(page, '客厅开关')).toBeVisible()
+})
+
 test('a wall key gets a name, a scene and a picture; an old gateway can’t take new scenes', async ({
   openApp,
   local,
@@ -104,6 +128,10 @@ test('a wall key gets a name, a scene and a picture; an old gateway can’t take
   await page.getByText('已开启').first().tap()
   await page.getByRole('switch', { name: '设为场景开关' }).tap()
   await page.getByText('场景设置').tap()
+  await page.getByText('添加场景').tap()
+  await expect(page.getByText('创建场景')).toBeVisible()
+  await leave(page)
+  await confirm(page)
   await page.getByRole('radio', { name: '回家' }).tap()
   await page.getByText('保存').tap()
   await expect(page.getByText('回家')).toBeVisible()

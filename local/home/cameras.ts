@@ -1,0 +1,13 @@
+import { cardInUse, initialiseCard } from '../../apps/__UNI__7QX4KT2/pages/more-detail/camera'
+import type { HomeWorld } from './world'
+
+const cardTime = 90_000
+
+/** A camera's storage card can be used again some time after it was told to initialise it. */
+export function startCameras(world: HomeWorld) {
+  world.on('report', ({ device, params }) => {
+    const card = device.points.find(({ property }) => property === 'storage_medium_init')
+    if (card && params[card.dpid] === initialiseCard)
+      world.later(cardTime, () => world.change(device, { [card.dpid]: cardInUse }))
+  })
+}
