@@ -26,6 +26,7 @@ import { groupServices } from './services/group'
 import { groupControlServices } from './services/group-control'
 import { infraredServices } from './services/infrared'
 import { lockServices } from './services/lock'
+import { multiControlServices } from './services/multi-control'
 import { mqttServices } from './services/mqtt'
 import { otaServices } from './services/ota'
 import { provisioningServices } from './services/provisioning'
@@ -124,6 +125,7 @@ export default async function homeCloud(
     ...provisioningServices(newGateway),
     ...replacementServices(replacements),
     ...switchLogServices(world),
+    ...multiControlServices(world),
     ...taskServices(tasks),
   })) {
     const [method, url] = name.split(' ') as [string, string]

@@ -8,6 +8,7 @@ import { canManage } from '../config/roles'
 import { accessStore } from './access'
 import type { SceneRecord } from './scene-types'
 import type {
+  ControlAssociationRecord,
   CurrentDeviceDetail,
   DataPoint,
   FamilyRole,
@@ -58,7 +59,7 @@ const initialState = () => ({
   virtualGroupDetail: {} as MaybeEmpty<VirtualGroupDetail>,
   toRefresh: true,
   currTabActive: '0' as string | number,
-  currControlAssociation: {} as Record<string, unknown>,
+  currControlAssociation: {} as MaybeEmpty<ControlAssociationRecord>,
   pageOption: { path: '', query: {} } as { path?: string; target?: string; query: Record<string, unknown> },
   currSceneSwitchData: {} as MaybeEmpty<DataPoint>,
   isUnshareSpace: 0,
@@ -217,7 +218,7 @@ export const mainStore = defineStore('main', {
     getCurrTabActive(roomId: string | number) {
       this.currTabActive = roomId
     },
-    setCurrControlAssociation(record: Record<string, unknown>) {
+    setCurrControlAssociation(record: MaybeEmpty<ControlAssociationRecord>) {
       this.currControlAssociation = record
     },
     setPageOption(option: { target: string; query: Record<string, unknown> }) {

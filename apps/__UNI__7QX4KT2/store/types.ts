@@ -165,3 +165,15 @@ export interface LanDeviceEntry {
   uuid: string
   [field: string]: unknown
 }
+
+/** A key of a device that others can be coupled to, and the group that does so, if it has one. */
+export interface ControlAssociationRecord {
+  deviceId: string
+  deviceName: string
+  propertyDpid: number
+  property: string
+  propertyType?: string
+  propertyName?: string
+  name?: string
+  multiControlGroupInfoId?: string
+}
