@@ -27,7 +27,7 @@ export async function compiledPages(
     app.get<{ Params: { '*': string } }>(`${prefix}/${folder}/*`, (request, reply) => {
       const path = `${folder}/${request.params['*']}`
       const picture = readPictures(join(root, 'apps', id))[path]
-      if (!picture) return reply.code(404).send()
+      if (!picture) return reply.callNotFound() // a source file: the folder's name serves both
       return reply
         .type(path.endsWith('.svg') ? 'image/svg+xml' : 'image/png')
         .send(drawPicture(path, picture))

@@ -1,8 +1,11 @@
-import { houseNamed } from '../places/houses'
-import { hour, makeId, timeText } from '../ids'
+import QRCode from 'qrcode'
+import { hour, makeId, readTime, timeText } from '../ids'
+import { personByPhone } from '../people/relations'
+import { houseNamed, houses } from '../places/houses'
 import { personNamed, type Person } from '../people/people'
-import { Refusal, find, settled, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
 import { visitRows } from '../tables/visits'
+import { parkingServices } from './parking'
 
 export interface Visit {
   visitId: string
@@ -29,6 +32,9 @@ export interface Visit {
   period?: string
   startTime: string
   endTime: string
+  picUrl?: string
+  parkId?: string
+  isFace?: string
   entourageList: { personName: string; mobileNo: string }[]
   personCount: number
   isLeave: string
@@ -84,11 +90,120 @@ const isHost = ({ estate }: Call, user: Person, visit: Visit) =>
       houseId === visit.visitHouseId && personId === user.id && householdType === '1' && auditStatus === '2',
   )
 
+/** Visits to where the user is at home. */
+const hosted = (call: Call, status?: string) =>
+  call.estate.visits.filter(
+    visit => isHost(call, call.user, visit) && (!status || visit.auditStatus === status),
+  )
+
+/** As the detail and the lists send it: the window stands in two pairs of fields. */
+const sent = (visit: Visit) => ({ ...visit, passBeginTime: visit.startTime, passEndTime: visit.endTime })
+
+const seconds = (time: string) => (time.length === 16 ? `${time}:00` : time)
+
+/** A resident invites: the estate decides. */
+function invite({ estate, user, body }: Call): Visit {
+  const { timeRange, personName, phone: _phone, name: _name, ...rest } = body
+  const [begin, end] = (timeRange ?? []) as string[]
+  if (!personName || !body.mobileNo || !begin || !end) throw new Refusal('访客信息不完整')
+  if (readTime(end) <= readTime(begin)) throw new Refusal('访问时间有误')
+  const { houseId, projectId, buildingName, unitName, houseName } = find(
+    houses,
+    'houseId',
+    body.visitHouseId,
+    '房屋',
+  )
+  return {
+    ...(rest as Visit),
+    visitId: makeId('visit', estate.visits.length + 1),
+    projectId,
+    auditStatus: '1',
+    visitorId: makeId('resident', 91_000 + estate.visits.length),
+    visitorName: personName,
+    registerType: '2',
+    visitHouseId: houseId,
+    buildingName,
+    unitName,
+    houseName,
+    visitPersonId: user.id,
+    beVisitorName: user.name,
+    beVisitTelephone: user.phone,
+    startTime: seconds(begin),
+    endTime: seconds(end),
+    entourageList: body.entourageList ?? [],
+    personCount: body.entourageList?.length ?? 0,
+    isLeave: '0',
+    isAutoDelay: 0,
+    createTime: timeText(Date.now()),
+  }
+}
+
 export const visitServices: Services = {
+  'GET /pmd/visitor/staff/page': call => {
+    staffOnly(call)
+    const { auditStatus } = call.query
+    const visits = call.estate.visits.filter(
+      visit => visit.projectId === call.projectId && (!auditStatus || visit.auditStatus === auditStatus),
+    )
+    return page(visits.map(sent), call.query)
+  },
+
+  // What residents registered themselves, and all that comes to their houses.
+  'GET /pmd/visitor/invitation/page': call =>
+    page(
+      hosted(call, call.query.status)
+        .filter(({ visitPersonId, registerType }) => visitPersonId === call.user.id && registerType === '2')
+        .map(sent),
+      call.query,
+    ),
+  'GET /pmd/visitor/pageByPerson': call => page(hosted(call, call.query.status).map(sent), call.query),
+
+  'GET /pmd/visitor/getAllParks': call =>
+    (parkingServices['GET /pmd/car-park/list']!(call) as object[]).map(park => ({
+      ...park,
+      hasPublic: true,
+    })),
+
+  'GET /pmd/visitor/visitorLabel': () =>
+    ['探亲访友', '家政保洁', '装修施工', '送货上门'].map(labelName => ({ labelName })),
+
+  'GET /pmd/visitor/getVisitorInfoByMobileNoPicUrl': call => {
+    const person = personByPhone(call, call.query.mobileNo)
+    return { picUrl: person && call.estate.faces.of(person.personId).picUrl }
+  },
+
+  'POST /pmd/visitor/register': call => {
+    const visit = invite(call)
+    call.estate.visits.unshift(visit)
+    return visit.visitId
+  },
+
+  // The doors read the visit's id; they open for nothing that isn't passed, or is over.
+  'GET /pmd/device/qr-code/visitor/:visitId': async call => {
+    const visit = visitOf(call, call.params.visitId)
+    if (!isHost(call, call.user, visit)) throw new Refusal('访客记录不存在')
+    const isOpen = visit.auditStatus === '2' && visit.isLeave !== '1' && readTime(visit.endTime) > Date.now()
+    return {
+      imgBase64: isOpen ? await QRCode.toDataURL(`visit:${visit.visitId}`, { width: 480, margin: 2 }) : '',
+      beginTime: visit.startTime,
+      endTime: visit.endTime,
+      deviceAlias: '东门人行道闸、1栋2单元大堂',
+      deviceName: 'GATE-01',
+    }
+  },
+
   'GET /pmd/visitor/:visitId': call => {
     const visit = visitOf(call, call.params.visitId)
     if (!call.user.post && !isHost(call, call.user, visit)) throw new Refusal('访客记录不存在')
-    return visit
+    return sent(visit)
+  },
+
+  'PUT /pmd/visitor/staff/reject': call => {
+    staffOnly(call)
+    const visit = visitOf(call, call.body.visitId)
+    if (visit.auditStatus !== '1') throw settled()
+    if (!call.body.rejectReason) throw new Refusal('请输入拒绝原因')
+    Object.assign(visit, { auditStatus: '9', rejectReason: call.body.rejectReason })
   },
 
   'PUT /pmd/visitor/staff/pass/:visitId': call => {

@@ -1,3 +1,5 @@
+import type { PageQuery } from '@platform/pager'
+import type { PageData } from '../../../utils/request'
 import { call } from '../call'
 
 export interface EntouragePerson {
@@ -25,6 +27,8 @@ export interface VisitorInvitation {
   plateNumber?: string
   picUrl?: string
   entourageList?: EntouragePerson[]
+  /** In lists: how many come along. */
+  personCount?: number
   /** When a visit that recurs takes place. */
   period?: string
   startTime: string
@@ -42,6 +46,16 @@ export const passVisitorByStaff = call<unknown, { visitId: string; isAutoDelay: 
   'PUT',
   '/pmd/visitor/staff/pass/:visitId',
   { asQuery: true },
+)
+
+export const getVisitsForStaff = call<PageData<VisitorInvitation>, PageQuery & { auditStatus: string }>(
+  'GET',
+  '/pmd/visitor/staff/page',
+)
+
+export const rejectVisitorByStaff = call<unknown, { visitId: string; rejectReason: string }>(
+  'PUT',
+  '/pmd/visitor/staff/reject',
 )
 
 /** Whether the owner may approve the visitors of the house. Fails without a message. */

@@ -1,0 +1,38 @@
+import { bus } from '@platform/bus'
+import { pageStack } from '@platform/navigation'
+import type { Page } from '@platform/page'
+import { toast } from '@platform/toast'
+import { globalData } from '../../config/environment'
+import { failureText, type EstateResult } from '../../utils/request'
+import { sendHostEvent } from '../../utils/host-events'
+
+/** An application was made, changed or decided: open lists and details show it. */
+export const tellChange = () => bus.emit('refreshList', '')
+
+/** A refusal with this as its data: somebody else has already decided. */
+const decidedBefore = 2
+
+/**
+ * Waits for a decision, tells how it went and has open lists and details follow. Nothing = undecided; else the time
+ * that its message needs before the page is left.
+ */
+export async function decide(page: Page, request: Promise<EstateResult>, done?: string) {
+  const answer = await page.loading(request)
+  const isDecided = answer.success || answer.data === decidedBefore
+  const message = answer.success ? done : failureText(answer)
+  // Who has left meanwhile only needs to hear of a failure.
+  if (!isDecided || !page.isGone) toast(message)
+  tellChange()
+  return isDecided ? (message ? globalData.showToastTime : 0) : undefined
+}
+
+/** Goes back to the list with the router key; where the host opened a later page itself, back to the host. */
+export function endReview(page: Page, list: string, delay = 0) {
+  const stack = pageStack()
+  const steps = stack
+    .map(({ route }) => route.endsWith(`/${list}`))
+    .reverse()
+    .indexOf(true)
+  if (steps > 0) page.close(delay, steps)
+  else page.after(delay, () => sendHostEvent('close'))
+}

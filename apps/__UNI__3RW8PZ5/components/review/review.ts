@@ -1,0 +1,54 @@
+import type { PageQuery } from '@platform/pager'
+import type { Query } from '@platform/navigation'
+import type { EstateResult, PageData } from '../../utils/request'
+import type { Row, Section } from '../work-order/rows'
+
+/**
+ * Waits for a decision and has every open list and detail follow. After a success the user reads `done`, and with
+ * `leaves` a detail goes back.
+ */
+export type Send = (
+  request: Promise<EstateResult>,
+  options?: { done?: string; leaves?: boolean },
+) => Promise<void>
+
+/** A button of an application. It asks its own questions (`ask`), opens pages (`navigateToPage`) and sends. */
+export interface Step<Item> {
+  name: string
+  run(item: Item, send: Send): unknown
+}
+
+interface Application<Item> {
+  /** Path of the picture that names its state. */
+  stamp(item: Item): string | undefined
+  rows: Row<Item>[]
+  /** What this user may do with it now; the last one is the main one. */
+  steps?(item: Item): Step<Item>[]
+}
+
+/** The applications of one kind, by their state: the page is `<ReviewList :review />`. */
+export interface ReviewList<Item> extends Application<Item> {
+  tabs: { name: string; status: string }[]
+  /** `text` is what was searched for. */
+  load(query: PageQuery & { status: string; text: string }): Promise<EstateResult<PageData<Item>>>
+  title(item: Item): string | undefined
+  open(item: Item): void
+  /** With it, the list can be searched. */
+  searchHint?: string
+}
+
+/** One application: the page is `<ReviewDetail :review />`, with more cards as its content. */
+export interface ReviewDetail<Item> extends Application<Item> {
+  load(query: Query): Promise<EstateResult<Item>>
+  sections?: Section<Item>[]
+}
+
+/** The reason why an application is refused: the page is `<RefusalPage :refusal />`. */
+export interface Refusal {
+  maxLength: number
+  question: { title: string; content?: string; confirmText?: string }
+  send(query: Query, reason: string): Promise<EstateResult>
+  done?: string
+  /** Router key of the list where the review ends. */
+  list: string
+}

@@ -1,0 +1,24 @@
+import { usePage } from '@platform/page'
+import { decide } from './end-review'
+import type { Send, Step } from './review'
+
+/** Runs the steps of a page's applications, one at a time. `isDetail`: the page may end with a decision. */
+export function useSteps<Item>(isDetail = false) {
+  const page = usePage()
+  let isRunning = false
+
+  const send: Send = async (request, { done, leaves } = {}) => {
+    const delay = await decide(page, request, done)
+    if (leaves && isDetail && delay !== undefined) page.close(delay)
+  }
+
+  return async function run(step: Step<Item>, item: Item) {
+    if (isRunning) return
+    isRunning = true
+    try {
+      await step.run(item, send)
+    } finally {
+      isRunning = false
+    }
+  }
+}
