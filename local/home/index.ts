@@ -67,7 +67,8 @@ export async function createHome(faults: Faults) {
     happenings: {
       ...happenings(world),
       'Press a key of an old remote': () => infrared.press(),
-      'Carry the new gateway away or back': () => void (newGateway.isNear = !newGateway.isNear),
+      'Carry the new gateway away': () => void (newGateway.isNear = false),
+      'Bring the new gateway back': () => void (newGateway.isNear = true),
     },
     hostEvents: hostEvents(world),
   }

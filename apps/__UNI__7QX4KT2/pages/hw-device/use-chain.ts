@@ -1,5 +1,6 @@
 import type { PageHooks } from '@platform/navigation'
 import { usePage } from '@platform/page'
+import type { RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
 import { redirectToRoute } from '../../router/router'
@@ -36,8 +37,21 @@ const backTo: Record<string, (query: IrPairingQuery) => string> = {
  * One page of the chain. `leave` runs the page's own way back; `mayLeave` is asked first, and may ask the user.
  */
 export function useChain(hooks: PageHooks = {}, mayLeave: () => unknown = () => true) {
+  let isShown = false
+  let postponed: (() => void) | undefined
   const page = usePage({
     ...hooks,
+    show() {
+      isShown = true
+      const move = postponed
+      postponed = undefined
+      if (move) move()
+      else hooks.show?.()
+    },
+    hide() {
+      isShown = false
+      hooks.hide?.()
+    },
     back(source) {
       if (source === 'program') return false
       void leave()
@@ -48,10 +62,17 @@ export function useChain(hooks: PageHooks = {}, mayLeave: () => unknown = () => 
   const { deviceId, type, typeName } = query
   const key = page.route.split('/').pop()!
 
-  /** Moves on with the appliance, unless the user has left meanwhile. */
-  function go(target: string, more: Partial<IrPairingQuery> = {}) {
-    if (!page.isGone) redirectToRoute(target, { deviceId, type, typeName, from: key, ...more })
+  /** Opens another page in place of this one, unless the user has left. A call that lies over it is left alone. */
+  function replaceBy(target: string, values: RouteQuery) {
+    const move = () => redirectToRoute(target, values)
+    if (page.isGone) return
+    if (isShown) move()
+    else postponed = move
   }
+
+  /** Moves on with the appliance. */
+  const go = (target: string, more: Partial<IrPairingQuery> = {}) =>
+    replaceBy(target, { deviceId, type, typeName, from: key, ...more })
 
   async function leave() {
     if (await mayLeave()) go(backTo[key]?.(query) || 'hw-device')
@@ -62,7 +83,7 @@ export function useChain(hooks: PageHooks = {}, mayLeave: () => unknown = () => 
     if (!page.isGone) toast(failureText(answer, otherwise))
   }
 
-  return { page, query, go, leave, tell }
+  return { page, query, go, replaceBy, leave, tell }
 }
 
 export type Chain = ReturnType<typeof useChain>
