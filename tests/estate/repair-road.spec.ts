@@ -78,8 +78,7 @@ test('a repair from the report to the rating, through the hands of four people',
   await expect.poll(() => order.state).toBe('toProcess')
 
   await openApp(estateApp, { user: 'manager', page: `p-repair-detail?repairNo=${order.no}` })
-  await button(page, '更多').tap()
-  await shown(page).locator('.tiles').getByText('挂起').tap()
+  await button(page, '挂起').tap()
   await shown(page).getByPlaceholder('在这里填写挂起理由(必填)').fill('等待配件')
   await button(page, '挂起').tap()
   await expect.poll(() => order.state).toBe('hungUp')
@@ -115,4 +114,99 @@ test('a repair from the report to the rating, through the hands of four people',
   await expect.poll(() => order.rating?.stars).toBe(5)
   await expect(card(page, order.no)).toBeVisible()
   await expect(card(page, order.no).getByText('评价')).toHaveCount(0)
+})
+
+test('without a network every step waits, and then happens once', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  const { orders } = local.estate
+  /** Tries it without a network, then with one. */
+  async function twice(step: () => Promise<unknown>, hasHappened: () => unknown) {
+    local.faults.set({ cloudGone: true })
+    await step()
+    await expect(page.locator('.toast')).toBeVisible()
+    local.faults.clear()
+    expect(hasHappened()).toBeFalsy()
+    await page.clock.runFor(3000)
+    await step()
+    await expect.poll(hasHappened).toBeTruthy()
+    problems.length = 0
+  }
+
+  const count = orders.length
+  await openApp(estateApp, { user: 'staff', page: 'p-repair-register' })
+  await shown(page).getByText('房屋', { exact: true }).tap()
+  await shown(page).getByText('请选择报事位置').tap()
+  await expect(shown(page).getByPlaceholder('请输入姓名')).toHaveValue('林晓梅')
+  await shown(page).getByText('请选择报事类型').tap()
+  await button(page, '水电维修').tap()
+  await button(page, '照明故障').tap()
+  await shown(page).getByPlaceholder('在这里输入关于报事的详细描述(必填)').fill('走廊灯闪')
+  await shown(page).getByText('请选择处理人').tap()
+  await person(page, '王强').tap()
+  await button(page, '完成').tap()
+  await expect(shown(page).getByText('王强')).toBeVisible()
+  await twice(
+    () => button(page, '提交').tap(),
+    () => orders.length > count,
+  )
+  await expect(button(page, '接收')).toBeVisible()
+  const order = orders.at(-1)!
+  expect([orders.length, order.content, order.reporter.name]).toEqual([count + 1, '走廊灯闪', '林晓梅'])
+
+  await openApp(estateApp, { user: 'manager', page: `p-repair-detail?repairNo=${order.no}` })
+  await button(page, '派单').tap()
+  await button(page, '是').tap()
+  await person(page, '李志明').tap()
+  await twice(
+    () => button(page, '完成').tap(),
+    () => order.handler?.name === '李志明',
+  )
+  await shown(page).getByText('是否继续分配其他任务？').waitFor()
+  await page.keyboard.press('Escape') // the phone's back key: the order is dispatched all the same
+  await page.clock.runFor(500)
+  await expect(button(page, '完成')).toHaveCount(0)
+  await page.clock.runFor(2000)
+  await expect(shown(page).getByText('李志明', { exact: true })).toBeVisible()
+
+  order.state = 'processing'
+  await openApp(estateApp, { user: 'colleague', page: `p-repair-detail?repairNo=${order.no}` })
+  await button(page, '完工反馈').tap()
+  await expect(shown(page).getByText('水电维修-照明故障')).toBeVisible()
+  await shown(page).locator('textarea').fill('换了灯管')
+  await twice(
+    () => button(page, '提交').tap(),
+    () => order.finish?.content === '换了灯管',
+  )
+  expect(order.track.filter(({ text }) => text.startsWith('完工'))).toHaveLength(1)
+})
+
+test('a device is reported from its page in the ledger', async ({ openApp, local, page }) => {
+  const { orders } = local.estate
+  const count = orders.length
+  const region = orders.find(({ device, place }) => device && place.id)!.place
+  const query = new URLSearchParams({
+    workOrderType: '2',
+    deviceName: '客梯1号',
+    deviceSn: 'SN1',
+    regionId: region.id,
+  })
+  await openApp(estateApp, { user: 'staff', page: `p-repair-register?${query}` })
+  await shown(page).getByText('请选择报事类型').tap()
+  await button(page, '电梯设备').tap()
+  await button(page, '电梯异响').tap()
+  await shown(page).getByPlaceholder('在这里输入关于报事的详细描述(必填)').fill('运行有异响')
+  await button(page, '提交').tap()
+  await expect(page.getByText('请上传图片！')).toBeVisible()
+  await button(page, '添加').tap()
+  await button(page, '拍照').tap()
+  await page.getByRole('button', { name: 'Take' }).tap()
+  await button(page, '提交').tap()
+  await expect(shown(page).getByText('工单信息')).toBeVisible()
+  expect(orders.slice(count)).toMatchObject([
+    { type: '2', device: { name: '客梯1号', serial: 'SN1' }, place: { id: region.id } },
+  ])
 })

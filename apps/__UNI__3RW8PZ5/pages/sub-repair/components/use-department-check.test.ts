@@ -1,0 +1,45 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
+import { isRelatedDepartment } from '../../../common/api/work-order/work-order'
+import { makeEstateResult } from '../../../utils/request'
+import { useDepartmentCheck } from './use-department-check'
+
+vi.mock('../../../common/api/work-order/work-order')
+vi.mock('@platform/page', () => ({
+  usePage: () => ({
+    latest() {
+      let newest = 0
+      return () => {
+        const number = ++newest
+        return () => number === newest
+      }
+    },
+  }),
+}))
+
+test('only the answer for the present type counts; a failed one is asked for again', async () => {
+  const answers: ((hasDepartment: boolean, success?: boolean) => void)[] = []
+  vi.mocked(isRelatedDepartment).mockImplementation(
+    () =>
+      new Promise(resolve =>
+        answers.push((data, success = true) => resolve(makeEstateResult('', data, success))),
+      ),
+  )
+  const type = ref('')
+  const { hasDepartment, confirmed } = useDepartmentCheck(() => type.value)
+  type.value = 'a'
+  await flushPromises()
+  type.value = 'b'
+  await flushPromises()
+  answers[1]!(false, false)
+  await flushPromises()
+  answers[0]!(true)
+  await flushPromises()
+  expect(hasDepartment.value).toBe(false)
+
+  const answer = confirmed()
+  await flushPromises()
+  answers[2]!(true)
+  expect([await answer, hasDepartment.value]).toEqual([true, true])
+})
