@@ -142,6 +142,12 @@ export class HomeWorld extends EventEmitter<Happenings> {
   private timers = new Set<NodeJS.Timeout>()
   private counter = 0
 
+  constructor() {
+    super()
+    // Every gateway and several services listen.
+    this.setMaxListeners(50)
+  }
+
   /** A new id: 19 digits, more than a double holds. */
   newId() {
     return String(1790000000000000001n + BigInt(this.counter++))

@@ -67,10 +67,34 @@ const requestList = call<GroupControlScene[], { spaceId: string }>(
 export const getGroupControlList = (spaceId: string) => dataOf(requestList({ spaceId }))
 
 /** The caller tells the user of a failure. */
+const ownToast = { isShowErrorNo: true }
+
 export const runGroupControl = call<unknown, GroupControlSceneRun>(
   'POST',
   '/scene/v1/group/control/scene/run',
-  {
-    isShowErrorNo: true,
-  },
+  ownToast,
+)
+
+/** The devices that a group control of a kind can have. */
+export const getGroupControlDevices = call<
+  { deviceId: string; deviceName: string; pictureUrl?: string }[],
+  { spaceId?: string; groupType: string }
+>('GET', '/scene/v1/group/control/scene/device/list')
+
+export const addGroupControl = call<unknown, GroupControlScene>(
+  'POST',
+  '/scene/v1/group/control/scene/add',
+  ownToast,
+)
+
+export const updateGroupControl = call<unknown, GroupControlScene>(
+  'PUT',
+  '/scene/v1/group/control/scene/update',
+  ownToast,
+)
+
+export const deleteGroupControl = call<unknown, { id: string }>(
+  'DELETE',
+  '/scene/v1/group/control/scene/delete?id=:id',
+  ownToast,
 )

@@ -1,15 +1,46 @@
+import type { GroupControlScene, GroupType } from '../../../apps/__UNI__7QX4KT2/api/group-control'
 import { found, type Services } from '../service'
+import type { HomeWorld } from '../world'
+
+/** The panels of the devices that a group control can have. */
+const components: Record<Exclude<GroupType, ''>, string[]> = {
+  switch: ['canelswitch-page', 'multifunction-page'],
+  light: ['dimmerswitch-page'],
+  curtain: ['curtain-page', 'curtainmotor-page'],
+}
+
+const groupOf = (world: HomeWorld, id: string) =>
+  found(
+    world.groupControls.find(group => group.id === id),
+    '组控',
+  )
 
 /** "/scene/v1/group/control/…": channels of several devices that are set as one. */
 export const groupControlServices: Services = {
   'GET /scene/v1/group/control/scene/list': ({ world, values }) =>
     world.groupControls.filter(({ spaceId }) => spaceId === values.spaceId),
 
+  'GET /scene/v1/group/control/scene/device/list': ({ world, values: { spaceId, groupType } }) =>
+    world.devices
+      .filter(device => device.spaceId === spaceId)
+      .filter(({ component }) => components[groupType as 'switch']?.includes(component))
+      .map(({ deviceId, deviceName }) => ({ deviceId, deviceName })),
+
+  'POST /scene/v1/group/control/scene/add'({ world, body }) {
+    world.groupControls.push({ ...(body as GroupControlScene), id: world.newId(), isActive: 1 })
+  },
+
+  'PUT /scene/v1/group/control/scene/update'({ world, body }) {
+    Object.assign(groupOf(world, body.id), body)
+  },
+
+  'DELETE /scene/v1/group/control/scene/delete'({ world, values }) {
+    const group = groupOf(world, values.id)
+    world.groupControls = world.groupControls.filter(other => other !== group)
+  },
+
   'POST /scene/v1/group/control/scene/run'({ world, values: { id, type, deviceList, keyValue } }) {
-    const group = found(
-      world.groupControls.find(group => group.id === id),
-      '组控',
-    )
+    const group = groupOf(world, id)
     for (const { deviceId, keyId } of deviceList) {
       const device = world.device(deviceId)
       if (device) world.command(device, { [keyId]: keyValue })

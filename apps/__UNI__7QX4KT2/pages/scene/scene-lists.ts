@@ -28,5 +28,5 @@ export function sectionsOf(scenes: SceneRecord[], groups: GroupControlScene[]) {
 export const scenePicture = ({ backgroundUrl }: Pick<SceneRecord, 'backgroundUrl'>) =>
   picture(backgroundUrl || 'common/none-icon@2x.png')
 
-export const groupPicture = ({ groupType }: GroupControlScene) =>
+export const groupPicture = ({ groupType }: Pick<GroupControlScene, 'groupType'>) =>
   picture(`common/group-${groupType || 'switch'}.png`)
