@@ -17,7 +17,11 @@ export function useDepartmentCheck(serviceId: () => string | undefined) {
   }
 
   const ask = () => (underWay = check(serviceId() ?? ''))
-  watch(serviceId, id => id && ask())
+  watch(serviceId, id => {
+    latest()
+    hasDepartment.value = true
+    if (id) ask()
+  })
 
   return {
     hasDepartment,
