@@ -38,6 +38,7 @@ it('serviceAddress adds scheme and port only to a plain host name', () => {
 })
 
 it('encodes every value that goes into an address', () => {
+  expect(fillPath('/device/:id/log', { id: '..' })[0]).toBe('/device//log')
   expect(fillPath('/device/:id/log', { id: '../a?b', size: 2 })).toEqual([
     '/device/..%2Fa%3Fb/log',
     { size: 2 },

@@ -104,7 +104,8 @@ export function fillPath(
   const rest = { ...values }
   const filled = path.replace(/:([a-zA-Z]\w*)/g, (_, name: string) => {
     delete rest[name]
-    return encodeURIComponent(String(values[name] ?? ''))
+    // "." and ".." would lead to another path, encoded or not.
+    return encodeURIComponent(String(values[name] ?? '').replace(/^\.{1,2}$/, ''))
   })
   return [filled, rest]
 }

@@ -80,15 +80,10 @@ export function onShow() {
   listenScanEvent()
 }
 
-let nextTry: ReturnType<typeof setTimeout> | undefined
-
-/** With a new token: the broker, and what the page on top could not load. Several requests may tell of one renewal. */
+/** With a new token: the broker, and what the page on top could not load. */
 function tryAgain() {
-  clearTimeout(nextTry)
-  nextTry = setTimeout(() => {
-    MqttModule.getInstance().resume()
-    showAgain()
-  })
+  MqttModule.getInstance().resume()
+  showAgain()
 }
 
 export function onHide() {

@@ -63,24 +63,21 @@ test('a request that is early waits for the token', async () => {
   expect(sent[0]!.token).toBe('Bearer new')
 })
 
-test('an expired token is renewed once for all, and every request goes out again as it was', async () => {
-  answers = [
-    [424, { msg: 'expired' }],
-    [424, { msg: 'expired' }],
-  ]
-  const results = await Promise.all([
+const expired: [number, unknown] = [424, { msg: 'expired' }]
+
+test('an expired token is renewed once for all; every request goes out again and its caller gets that answer', async () => {
+  answers = [expired, expired]
+  const results = Promise.all([
     cloudRequest({ url: '/a', method: 'POST', data: { name: 'lamp' }, params: { id: 1 } }),
     cloudRequest({ url: '/b', data: { size: 2 } }),
   ])
-  expect(results.map(({ success }) => success)).toEqual([false, false])
+  await settle()
   expect(tokenEvents().map(([name]) => name)).toEqual(['event_app_token_get'])
 
-  answers = [[424, { msg: 'expired' }]]
-  const emit = vi.spyOn(bus, 'emit')
+  answers = [expired]
   giveToken('{"token":"new"}')
-  await settle()
-  // Only the one that works now lets the page load again; a server that refuses every token makes no endless round.
-  expect(emit.mock.calls).toEqual([['accessRenewed']])
+  // A server that refuses every token makes no endless round.
+  expect((await results).map(({ success }) => success)).toEqual([false, true])
   expect(sent.slice(2)).toEqual([
     { url: '/a?id=1', token: 'Bearer new', body: '{"name":"lamp"}' },
     { url: '/b?size=2', token: 'Bearer new', body: undefined },
@@ -89,20 +86,32 @@ test('an expired token is renewed once for all, and every request goes out again
 })
 
 test('a refusal that arrives after the renewal needs no other token', async () => {
-  answers = [[424, { msg: 'expired' }]]
+  answers = [expired]
   const late = cloudRequest({ url: '/a' })
   accessStore().updateAuthorization('new')
-  await late
-  await settle()
+  expect(await late).toMatchObject({ success: true })
   expect(sent.map(({ token }) => token)).toEqual(['Bearer old', 'Bearer new'])
   expect(tokenEvents()).toEqual([])
 })
 
 test.each(['', 'no token', '{"token":""}'])('the answer %j of the host changes nothing', async answer => {
-  answers = [[424, { msg: 'expired' }]]
-  await cloudRequest({ url: '/a' })
-  giveToken(answer)
+  answers = [expired]
+  const result = cloudRequest({ url: '/a' })
   await settle()
+  giveToken(answer)
+  expect(await result).toMatchObject({ success: false })
   expect(sent).toHaveLength(1)
   expect(accessStore().authorization).toBe('Bearer old')
+})
+
+test('a token that comes late ends nothing that has failed, but lets the page on top load again', async () => {
+  answers = [expired]
+  const result = cloudRequest({ url: '/a', method: 'POST' })
+  await vi.advanceTimersByTimeAsync(10000)
+  expect(await result).toMatchObject({ success: false })
+  const emit = vi.spyOn(bus, 'emit')
+  giveToken('{"token":"new"}')
+  await settle()
+  expect(sent).toHaveLength(1)
+  expect(emit.mock.calls).toEqual([['accessRenewed']])
 })

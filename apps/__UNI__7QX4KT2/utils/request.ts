@@ -49,34 +49,30 @@ const tokenWait = 10000
 let renewal: Promise<boolean> | undefined
 
 /**
- * Asks the host for a new token, once for all requests that miss it at the same time. True = a new one is here.
- * Throws when the host takes no event.
+ * Asks the host for a new token, once for all requests that miss it at the same time. True = a new one is here. One
+ * that comes too late for them lets the page on top load again.
  */
 function renewToken(): Promise<boolean> {
-  if (renewal) return renewal
-  const { promise, resolve } = deferred<boolean>()
-  emitterTokenEvent({}, answer => {
-    const token = tryParseJson<{ token?: string }>(answer)?.token
-    accessStore().updateAuthorization(token)
-    resolve(!!token)
+  renewal ??= new Promise<boolean>(resolve => {
+    let isLate = false
+    const timer = setTimeout(() => {
+      isLate = true
+      resolve(false)
+    }, tokenWait)
+    emitterTokenEvent({}, answer => {
+      clearTimeout(timer)
+      const token = tryParseJson<{ token?: string }>(answer)?.token
+      accessStore().updateAuthorization(token)
+      resolve(!!token)
+      if (token && isLate) bus.emit('accessRenewed')
+    })
   })
-  const timer = setTimeout(() => resolve(false), tokenWait)
-  renewal = promise.finally(() => {
-    clearTimeout(timer)
-    renewal = undefined
-  })
+    .catch(error => {
+      logError('The host takes no token request', error)
+      return true // the request goes out once more all the same
+    })
+    .finally(() => (renewal = undefined))
   return renewal
-}
-
-function deferred<T>() {
-  let resolve!: (value: T) => void
-  const promise = new Promise<T>(settle => (resolve = settle))
-  return { promise, resolve }
-}
-
-/** After a renewal the request goes out once more. When that works, the page on top may load what it lacks. */
-async function sendAgain(request: CloudRequest, renewal: Promise<boolean>) {
-  if ((await renewal) && (await send(request, false)).success) bus.emit('accessRenewed')
 }
 
 async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestResult> {
@@ -94,14 +90,9 @@ async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestRe
     credentials: true,
   })
   if (answer.status === 424 && mayRenew) {
-    // The caller gets its failure now. Another request may have brought the new token meanwhile.
+    // Another request may have brought the new token meanwhile.
     const isRenewed = authorization !== accessStore().authorization
-    try {
-      void sendAgain(request, isRenewed ? Promise.resolve(true) : renewToken())
-    } catch (error) {
-      logError('The host takes no token request', error)
-      return send(request, false)
-    }
+    if (isRenewed || (await renewToken())) return send(request, false)
   }
   return handleResponse(answer, request)
 }
