@@ -35,6 +35,10 @@ export const projectHeaderExemptUrls = ['/pmd/project/city/list', '/pmd/project/
 export const makeEstateResult = <T>(errMsg = '', data?: T, success = false) =>
   ({ errMsg, data, success }) as EstateResult<T>
 
+/** The same answer, with what `make` makes of its data. */
+export const mapData = <From, To>(answer: EstateResult<From>, make: (data: From) => To): EstateResult<To> =>
+  answer.success ? { ...answer, data: make(answer.data) } : { ...answer, data: undefined }
+
 /** What to tell the user of a failure; the server doesn't always say why. */
 export const failureText = ({ errMsg }: EstateResult) => errMsg || '系统异常，请稍后再试'
 

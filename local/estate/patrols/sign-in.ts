@@ -10,18 +10,11 @@ export class SignIns {
   /** User id → the device they have looked up last. */
   readonly places = new Map<string, string>()
   areDevicesOnline = true
-  private listeners = new Map<string, Set<(notice: string) => void>>()
+  /** User id → the page that waits. */
+  readonly listeners = new Map<string, (notice: string) => void>()
 
   notify(userId: string, notice: unknown) {
-    const text = typeof notice === 'string' ? notice : JSON.stringify(notice)
-    for (const send of this.listeners.get(userId) ?? []) send(text)
-  }
-
-  /** Returns the way to stop. */
-  listen(userId: string, send: (notice: string) => void) {
-    const listeners = this.listeners.get(userId) ?? new Set()
-    this.listeners.set(userId, listeners.add(send))
-    return () => void listeners.delete(send)
+    this.listeners.get(userId)?.(typeof notice === 'string' ? notice : JSON.stringify(notice))
   }
 
   toggleDevices() {
@@ -57,8 +50,10 @@ export async function signInChannel(app: FastifyInstance, { estate }: { estate: 
           .map(token => estate.sessions.get(token)?.person)
           .find(person => person)
         if (!person || person.userId !== query.userId) return socket.close()
-        const stop = estate.signIns.listen(person.userId, notice => socket.send(notice))
-        socket.on('close', stop)
+        const { listeners } = estate.signIns
+        const send = (notice: string) => socket.send(notice)
+        listeners.set(person.userId, send)
+        socket.on('close', () => listeners.get(person.userId) === send && listeners.delete(person.userId))
       },
     )
   }

@@ -211,7 +211,7 @@ export const workbenchSteps = (reasons: () => OmitReason[]): Steps => ({
 })
 
 /** The detail of a patrol or an inspection. */
-export const routeSteps = (reasons: () => OmitReason[], canFinish: () => boolean): Steps => ({
+export const roundSteps = (reasons: () => OmitReason[], canFinish: () => boolean): Steps => ({
   ...repairSteps,
   6: undefined,
   19: action => canFinish() && action.finish(request(action)),

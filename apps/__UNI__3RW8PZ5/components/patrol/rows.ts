@@ -1,0 +1,69 @@
+import type { PatrolTask } from '../../common/api/patrol/route'
+import { isFilled } from '../form'
+import type { Row, Section } from '../work-order/rows'
+import type { Kind } from './kinds'
+
+type Rows = Row<PatrolTask>[]
+
+const [late, worked] = ['#f26b6b', '#4c8fec']
+
+const hours = (value?: number | string) => (isFilled(value) ? `${value}小时` : undefined)
+
+const isPlanned = ({ taskStatus, updater }: PatrolTask, { isInspect }: Kind) =>
+  isInspect
+    ? [1, 2, 4].includes(Number(taskStatus))
+    : updater === '系统' || [1, 4].includes(Number(taskStatus))
+
+export const taskRows = (task: PatrolTask, kind: Kind): Rows => [
+  ['任务编号', task => task.workOrderNo],
+  ['计划开始时间', task => task.taskBeginTime],
+  ['计划结束时间', task => task.taskEndTime],
+  isPlanned(task, kind) ? ['计划人员', task => task.creator] : ['责任人', task => task.executePerson],
+]
+
+const workedRows = (colour?: string): Rows => [
+  ['实际开始时间', task => task.actualBeginTime],
+  ['实际结束时间', task => task.actualEndTime],
+  ['标准工时', task => hours(task.standardHours)],
+  ['总工时', task => hours(task.actualHours), { colour: colour }],
+]
+
+const hasStatus =
+  (...codes: number[]) =>
+  ({ taskStatus }: PatrolTask) =>
+    codes.includes(Number(taskStatus))
+const isLate = ({ tableTag }: PatrolTask) => Number(tableTag || 0) === 1
+
+export const taskSections = ({ isInspect }: Kind): Section<PatrolTask>[] => [
+  {
+    title: '超时信息',
+    isShown: isLate,
+    rows: [
+      ['超时时长', task => task.overTime, { colour: late }],
+      ...workedRows(isInspect ? worked : undefined),
+    ],
+  },
+  {
+    title: '完成情况',
+    isShown: task => !isLate(task) && hasStatus(8, 99)(task),
+    rows: workedRows(worked),
+  },
+  {
+    title: '转单信息',
+    isShown: hasStatus(6),
+    rows: [
+      ['转单原因', task => task.reason],
+      ['申请时间', task => task.statusRequest],
+    ],
+  },
+  {
+    title: '关单信息',
+    isShown: hasStatus(8),
+    rows: [
+      ['关单人', task => task.updater],
+      ['关单时间', task => task.actualEndTime],
+      ['关单原因', task => (isInspect && task.omitReason ? '漏巡关单' : task.closeReason)],
+      ...(isInspect ? ([['漏巡原因', task => task.omitReason, { isOptional: true }]] as Rows) : []),
+    ],
+  },
+]
