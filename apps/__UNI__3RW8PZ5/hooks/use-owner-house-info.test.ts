@@ -4,7 +4,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import PageFrame from '@platform/ui/PageFrame.vue'
 import { setPageTable, start, topPage } from '@platform/navigation'
+import { ask } from '../components/ask'
 import { useOwnerHouseInfo } from './use-owner-house-info'
+
+vi.mock('../components/ask')
 
 const records = [
   { houseId: '11', buildingName: '1栋', unitName: '2单元', houseName: '1201', householdType: '1' },
@@ -60,10 +63,14 @@ test('switched off, a late answer changes nothing', async () => {
   expect(info.passHouseList.value).toEqual([])
 })
 
-test('a choice from an empty list chooses nothing', async () => {
-  const info = openPage({ queryPassHouseList: true }, [])
+test('a list that did not come is asked for again before a choice', async () => {
+  const houses: unknown[] = []
+  const info = openPage({ queryPassHouseList: true }, houses)
   await loaded()
-  info.houseSelectDialogRef.value = { ask: () => Promise.resolve(0) }
+  vi.mocked(ask).mockResolvedValue(0)
   await info.onShowPassHouseListDialog()
   expect(info.currentSelectHouseInfo).toEqual({ name: '', id: '', index: 0 })
+  houses.push(...records)
+  await info.onShowPassHouseListDialog()
+  expect(info.currentSelectHouseInfo).toMatchObject({ id: '11' })
 })

@@ -1,7 +1,9 @@
-import { reactive, ref, shallowRef } from 'vue'
+import { reactive, ref } from 'vue'
 import { usePage } from '@platform/page'
 import { getDecorationApplyView } from '../common/api/decoration/decoration'
 import { getHousePage } from '../common/api/house/house'
+import { ask } from '../components/ask'
+import DvBottomSingleDialog from '../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
 
 interface Options {
   /** Offer the houses of the user's approved relations. */
@@ -17,17 +19,11 @@ export interface HouseChoice {
   id: string
 }
 
-/** The page's `dv-bottom-single-dialog`. */
-interface HouseDialog {
-  ask(options: { currentIndex: number; dataList: HouseChoice[] }): Promise<number | undefined>
-}
-
 /** The houses that an owner's form offers, and the chosen one. Loads with its page. */
 export function useOwnerHouseInfo(options: Options) {
   const wanted = { ...options }
   const passHouseList = ref<HouseChoice[]>([])
   const currentSelectHouseInfo = reactive({ name: '', id: '', index: 0 })
-  const houseSelectDialogRef = shallowRef<HouseDialog | null>(null)
   let preferredId = ''
   let preferredName = ''
 
@@ -68,19 +64,21 @@ export function useOwnerHouseInfo(options: Options) {
     offer(data.houseList.map(({ blockHouseName, houseId }) => ({ name: blockHouseName, id: houseId })))
   }
 
-  usePage({
-    load() {
-      if (wanted.queryPassHouseList) loadRelations()
-      if (wanted.queryDecorationHouseList) loadDecorationHouses()
-    },
-  })
+  const load = () =>
+    Promise.all([
+      wanted.queryPassHouseList && loadRelations(),
+      wanted.queryDecorationHouseList && loadDecorationHouses(),
+    ])
+  const page = usePage({ load: () => void load() })
 
   return {
     passHouseList,
     currentSelectHouseInfo,
-    houseSelectDialogRef,
     async onShowPassHouseListDialog() {
-      const index = await houseSelectDialogRef.value?.ask({
+      // The list may not have come at the start.
+      if (!passHouseList.value.length) await page.loading(load())
+      if (page.isGone) return
+      const index = await ask(DvBottomSingleDialog, {
         currentIndex: currentSelectHouseInfo.index,
         dataList: passHouseList.value,
       })

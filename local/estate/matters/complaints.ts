@@ -1,9 +1,9 @@
-import { houseNamed } from '../places/houses'
+import { houseNamed, houses, type House } from '../places/houses'
 import { hour, makeId, timeText } from '../ids'
-import { personNamed } from '../people/people'
+import { personNamed, staff, type Person } from '../people/people'
 import { photo } from '../photos'
 import { projectOf } from '../places/projects'
-import { find, page, settled, staffOnly, type Services } from '../services'
+import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
 import { complaintRows } from '../tables/complaints'
 
 export interface Complaint {
@@ -24,6 +24,8 @@ export interface Complaint {
   personName: string
   phoneNumber: string
   picPath1?: string
+  picPath2?: string
+  picPath3?: string
   /** Id of the member of staff, and how to reach them. */
   handler?: string
   handlerName?: string
@@ -31,6 +33,8 @@ export interface Complaint {
   phone?: string
   replyContent?: string
   donePicPath?: string
+  donePicPath2?: string
+  donePicPath3?: string
   score?: number
 }
 
@@ -42,24 +46,26 @@ export const handledBy = ({ id, name, phone }: { id: string; name: string; phone
   phone,
 })
 
-/** Newest first. */
+const placeOf = ({ houseId, projectId, buildingName, unitName, houseName, name }: House) => ({
+  houseId,
+  projectId,
+  buildingName,
+  unitName,
+  houseName,
+  currentHouseName: name,
+})
+
 export const seedComplaints = (): Complaint[] =>
   complaintRows.map(({ by, house, type, content, hours, handler, reply, scene, score }, index) => {
     const person = personNamed(by)
-    const { houseId, projectId, buildingName, unitName, houseName, name } = houseNamed(house)
     const createdAt = Date.now() - hours * hour
     return {
       complaintId: makeId('complaint', index + 1),
-      projectId,
       status: reply ? '2' : handler ? '1' : '0',
       complaintType: type,
       content,
       createTime: timeText(createdAt),
-      houseId,
-      buildingName,
-      unitName,
-      houseName,
-      currentHouseName: name,
+      ...placeOf(houseNamed(house)),
       personId: person.id,
       personName: by,
       phoneNumber: person.phone,
@@ -74,27 +80,114 @@ export const seedComplaints = (): Complaint[] =>
     }
   })
 
+const newest = (complaints: Complaint[]) =>
+  complaints.toSorted((a, b) => (a.createTime < b.createTime ? 1 : -1))
+
+const hasStatus =
+  ({ query }: Call) =>
+  (complaint: Complaint) =>
+    !query.status || complaint.status === query.status
+
+const complaintOf = ({ estate }: Call, complaintId: unknown) =>
+  find(estate.complaints, 'complaintId', complaintId, '投诉')
+
+function hand(complaint: Complaint, to: Person) {
+  if (complaint.status !== '0') throw settled()
+  Object.assign(complaint, { status: '1', ...handledBy(to) })
+}
+
 export const complaintServices: Services = {
+  'GET /pmd/complain/page': call =>
+    page(
+      newest(call.estate.complaints)
+        .filter(({ personId }) => personId === call.user.id)
+        .filter(hasStatus(call)),
+      call.query,
+    ),
+
+  'GET /pmd/complain/:complaintId': call => {
+    const complaint = complaintOf(call, call.params.complaintId)
+    if (complaint.personId !== call.user.id) throw new Refusal('您没有操作权限')
+    return complaint
+  },
+
+  'POST /pmd/complain/request': ({ estate, user, body }) => {
+    const { houseId, complaintType, content, picPath1, picPath2, picPath3 } = body
+    const isResident = estate.relations.some(
+      relation => relation.personId === user.id && relation.houseId === houseId,
+    )
+    if (!isResident) throw new Refusal('请选择您的房屋')
+    if (!content) throw new Refusal('投诉内容描述不能为空')
+    estate.complaints.push({
+      complaintId: makeId('complaint', estate.complaints.length + 1),
+      status: '0',
+      complaintType,
+      content,
+      createTime: timeText(Date.now()),
+      ...placeOf(find(houses, 'houseId', houseId, '房屋')),
+      personId: user.id,
+      personName: user.name,
+      phoneNumber: user.phone,
+      picPath1,
+      picPath2,
+      picPath3,
+    })
+  },
+
+  'PUT /pmd/complain/appraise': call => {
+    const complaint = complaintOf(call, call.body.complaintId)
+    if (complaint.personId !== call.user.id) throw new Refusal('您没有操作权限')
+    if (complaint.status !== '2') throw new Refusal('投诉还未处理完成')
+    if (complaint.score) throw settled()
+    complaint.score = call.body.score
+  },
+
   'GET /pmd/complain/staff/page': call => {
     staffOnly(call)
-    const { status, date, handler } = call.query
+    const { date, handler } = call.query
     const { projectId } = projectOf(call)
     return page(
-      call.estate.complaints.filter(
-        complaint =>
-          complaint.projectId === projectId &&
-          (!status || complaint.status === status) &&
-          (!handler || complaint.handler === handler) &&
-          (!date || complaint.doneTime?.startsWith(date)),
-      ),
+      newest(call.estate.complaints)
+        .filter(hasStatus(call))
+        .filter(
+          complaint =>
+            complaint.projectId === projectId &&
+            (!handler || complaint.handler === handler) &&
+            (!date || complaint.doneTime?.startsWith(date)),
+        ),
       call.query,
     )
   },
 
+  'GET /pmd/complain/staff/handler/page': call =>
+    page(
+      newest(call.estate.complaints)
+        .filter(({ handler }) => handler === call.user.id)
+        .filter(hasStatus(call)),
+      call.query,
+    ),
+
+  'GET /pmd/complain/staff/:complaintId': call => {
+    staffOnly(call)
+    return complaintOf(call, call.params.complaintId)
+  },
+
   'PUT /pmd/complain/staff/order/:complaintId': call => {
     staffOnly(call)
-    const complaint = find(call.estate.complaints, 'complaintId', call.params.complaintId, '投诉')
-    if (complaint.status !== '0') throw settled()
-    Object.assign(complaint, { status: '1', ...handledBy(call.user) })
+    hand(complaintOf(call, call.params.complaintId), call.user)
+  },
+
+  'PUT /pmd/complain/staff/assign': call => {
+    staffOnly(call)
+    hand(complaintOf(call, call.body.complaintId), find(staff, 'id', call.body.handler, '员工'))
+  },
+
+  'PUT /pmd/complain/staff/complete': call => {
+    const { complaintId, replyContent, donePicPath, donePicPath2, donePicPath3 } = call.body
+    const complaint = complaintOf(call, complaintId)
+    if (complaint.handler !== call.user.id) throw new Refusal('您不是该投诉的处理人')
+    if (complaint.status !== '1') throw settled()
+    Object.assign(complaint, { replyContent, donePicPath, donePicPath2, donePicPath3 })
+    Object.assign(complaint, { status: '2', doneTime: timeText(Date.now()) })
   },
 }

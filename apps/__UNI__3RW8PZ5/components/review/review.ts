@@ -20,7 +20,7 @@ export interface Step<Item> {
 
 interface Application<Item> {
   /** Path of the picture that names its state. */
-  stamp(item: Item): string | undefined
+  stamp?(item: Item): string | undefined
   rows: Row<Item>[]
   /** What this user may do with it now; the last one is the main one. */
   steps?(item: Item): Step<Item>[]
@@ -28,10 +28,14 @@ interface Application<Item> {
 
 /** The applications of one kind, by their state: the page is `<ReviewList :review />`. */
 export interface ReviewList<Item> extends Application<Item> {
+  /** A single one is not shown. */
   tabs: { name: string; status: string }[]
   /** `text` is what was searched for. */
   load(query: PageQuery & { status: string; text: string }): Promise<EstateResult<PageData<Item>>>
   title(item: Item): string | undefined
+  /** Path of the picture before the title, and a word after it. */
+  icon?(item: Item): string | undefined
+  mark?(item: Item): string | false
   open(item: Item): void
   /** With it, the list can be searched. */
   searchHint?: string

@@ -1,0 +1,79 @@
+import { uploadPendingFiles, type PickedFile } from '../../../common/api/file/file'
+import type { Complaint } from '../../../common/api/complaint/complaint'
+import { ComplainType } from '../../../common/dictionaries'
+import type { Row } from '../../../components/work-order/rows'
+
+export const toMinute = (time?: string) => time?.slice(0, 16)
+
+/** Address parts as one text; what is missing is left out. */
+export const houseText = ({
+  buildingName,
+  unitName,
+  houseName,
+}: {
+  buildingName?: string
+  unitName?: string
+  houseName?: string
+}) => [buildingName, unitName, houseName].join('')
+
+/** By value: codes come as numbers or texts. */
+export const isIn =
+  (...statuses: string[]) =>
+  ({ status }: Complaint) =>
+    statuses.includes(String(status))
+
+export const isDone = isIn('2')
+const hasHandler = isIn('1', '2')
+
+const present = (...paths: (string | undefined)[]) => paths.filter(path => path) as string[]
+
+type ComplaintRow = Row<Complaint>
+
+export const complaintType: ComplaintRow = ['投诉类型', ({ complaintType }) => ComplainType[complaintType]]
+
+/** Of the cards in every list. */
+export const complaintRows: ComplaintRow[] = [
+  complaintType,
+  ['房屋位置', houseText],
+  ['投诉内容', ({ content }) => content, { lines: 1 }],
+]
+
+/** What both sides read in a single complaint. */
+export const detailRows: ComplaintRow[] = [
+  ['房屋位置', ({ currentHouseName }) => currentHouseName],
+  ['投诉时间', ({ createTime }) => toMinute(createTime)],
+  ['处理人', complaint => hasHandler(complaint) && (complaint.handlerName || '-'), { isOptional: true }],
+  ['完成时间', complaint => isDone(complaint) && (toMinute(complaint.doneTime) || '-'), { isOptional: true }],
+]
+
+export const contentRow: ComplaintRow = [
+  '投诉内容',
+  ({ content }) => content,
+  { pictures: ({ picPath1, picPath2, picPath3 }) => present(picPath1, picPath2, picPath3) },
+]
+
+export const replySection = (title: string) => ({
+  title,
+  isShown: isDone,
+  rows: [
+    [
+      '说明',
+      ({ replyContent }) => replyContent,
+      {
+        pictures: ({ donePicPath, donePicPath2, donePicPath3 }) =>
+          present(donePicPath, donePicPath2, donePicPath3),
+      },
+    ],
+  ] as ComplaintRow[],
+})
+
+/** The stored pictures under the names of their fields; none of them if one could not be sent, which the user has read. */
+export async function picturesAs<Field extends string>(
+  fields: Field[],
+  pictures: PickedFile[],
+): Promise<Partial<Record<Field, string>>> {
+  if (!(await uploadPendingFiles(pictures))) return {}
+  return Object.fromEntries(pictures.map(({ netWorkUrl }, index) => [fields[index], netWorkUrl])) as Partial<
+    Record<Field, string>
+  >
+}

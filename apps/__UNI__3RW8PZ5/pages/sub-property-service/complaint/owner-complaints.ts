@@ -1,0 +1,71 @@
+import { host } from '@platform/host'
+import {
+  getOwnerComplaint,
+  getOwnerComplaintPage,
+  type Complaint,
+} from '../../../common/api/complaint/complaint'
+import type { ReviewDetail, ReviewList, Step } from '../../../components/review/review'
+import { navigateToPage } from '../../../router/router'
+import {
+  complaintRows,
+  complaintType,
+  contentRow,
+  detailRows,
+  isDone,
+  isIn,
+  replySection,
+  toMinute,
+} from './complaint'
+
+const stamp = ({ status }: Complaint) =>
+  ({
+    0: 'common/icon_label_green_accepted.png',
+    1: 'common/icon_label_processing_blue.png',
+    2: 'common/icon_label_completed_green.png',
+  })[status]
+
+const open = ({ complaintId }: Complaint) => navigateToPage('h-complain-detail', { complaintId })
+
+const look: Step<Complaint> = { name: '查看详情', run: open }
+const rate: Step<Complaint> = {
+  name: '评分',
+  run: ({ complaintId }) => navigateToPage('c-appraise', { id: complaintId }),
+}
+const callHandler: Step<Complaint> = {
+  name: '呼叫处理人',
+  run: ({ phone }) => phone && host.device.call(phone),
+}
+
+export const ownerComplaintList: ReviewList<Complaint> = {
+  tabs: [
+    { name: '全部', status: '' },
+    { name: '已受理', status: '0' },
+    { name: '处理中', status: '1' },
+    { name: '已完成', status: '2' },
+  ],
+  load: ({ status, current, size }) => getOwnerComplaintPage({ status, current, size }),
+  title: ({ createTime }) => toMinute(createTime),
+  stamp,
+  rows: complaintRows,
+  open,
+  steps: complaint => (isDone(complaint) && !complaint.score ? [look, rate] : [look]),
+}
+
+const stars = ({ score = 0 }: Complaint) => '★'.repeat(score) + '☆'.repeat(Math.max(0, 5 - score))
+
+export const ownerComplaintDetail: ReviewDetail<Complaint> = {
+  load: ({ complaintId = '' }) => getOwnerComplaint({ complaintId }),
+  stamp,
+  rows: [
+    complaintType,
+    ...detailRows,
+    [
+      '评分',
+      complaint => isDone(complaint) && complaint.score && stars(complaint),
+      { isOptional: true, colour: '#f5a623' },
+    ],
+    contentRow,
+  ],
+  sections: [replySection('处理说明')],
+  steps: complaint => (isIn('1')(complaint) ? [callHandler] : []),
+}

@@ -1,0 +1,115 @@
+import { host } from '@platform/host'
+import {
+  getHandlerComplaintPage,
+  getStaffComplaint,
+  getStaffComplaintPage,
+  grabComplaint,
+  type Complaint,
+} from '../../../common/api/complaint/complaint'
+import { getCurrentStaff } from '../../../common/api/staff/staff'
+import { ask } from '../../../components/ask'
+import DvConfirmDialog from '../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { ReviewDetail, ReviewList, Step } from '../../../components/review/review'
+import { navigateToPage } from '../../../router/router'
+import type { EstateResult } from '../../../utils/request'
+import {
+  complaintRows,
+  complaintType,
+  contentRow,
+  detailRows,
+  isDone,
+  isIn,
+  replySection,
+  toMinute,
+} from './complaint'
+
+const stamp = ({ status }: Complaint) =>
+  ({
+    0: 'common/icon_label_pending_orders_red.png',
+    1: 'common/icon_label_wait_complete_blue.png',
+    2: 'common/icon_label_completed_green.png',
+  })[status]
+
+const callOwner: Step<Complaint> = {
+  name: '呼叫',
+  run: ({ phoneNumber }) => phoneNumber && host.device.call(phoneNumber),
+}
+const grab: Step<Complaint> = {
+  name: '接单',
+  async run({ complaintId }, send) {
+    const isSure = await ask(DvConfirmDialog, {
+      title: '确定接单？',
+      isTitleBold: true,
+      isButtonBold: true,
+    })
+    if (isSure) await send(grabComplaint({ complaintId }), { done: '接单成功', leaves: true })
+  },
+}
+const assign: Step<Complaint> = {
+  name: '派单',
+  run: ({ complaintId }) => navigateToPage('p-complain-assign', { complaintId }),
+}
+const complete: Step<Complaint> = {
+  name: '下一步',
+  run: ({ complaintId }) => navigateToPage('p-complain-complete', { complaintId }),
+}
+
+const shared: Pick<ReviewList<Complaint>, 'title' | 'stamp' | 'rows' | 'open' | 'steps'> = {
+  title: ({ createTime }) => toMinute(createTime),
+  stamp,
+  rows: [
+    ...complaintRows,
+    ['处理人', complaint => isIn('1', '2')(complaint) && (complaint.staffName || '-'), { isOptional: true }],
+    [
+      '完成时间',
+      complaint => isDone(complaint) && (toMinute(complaint.doneTime) || '-'),
+      { isOptional: true },
+    ],
+  ],
+  open: ({ complaintId }) => navigateToPage('p-complain-detail', { complaintId }),
+  steps: complaint => (isIn('0')(complaint) ? [callOwner, grab, assign] : []),
+}
+
+export const staffComplaintLists: (ReviewList<Complaint> & { name: string })[] = [
+  {
+    ...shared,
+    name: '全部投诉',
+    tabs: [
+      { name: '全部', status: '' },
+      { name: '待抢单', status: '0' },
+      { name: '待完成', status: '1' },
+      { name: '已完成', status: '2' },
+    ],
+    load: ({ status, current, size }) => getStaffComplaintPage({ status, current, size }),
+  },
+  {
+    ...shared,
+    name: '待我处理',
+    tabs: [{ name: '', status: '1' }],
+    load: ({ status, current, size }) => getHandlerComplaintPage({ status, current, size }),
+  },
+]
+
+type HandledComplaint = Complaint & { isMine?: boolean }
+
+/** With whether it is the signed-in user who has to finish it. */
+async function load(complaintId: string): Promise<EstateResult<HandledComplaint>> {
+  const answer = await getStaffComplaint({ complaintId })
+  if (!answer.success || !answer.data || !isIn('1')(answer.data)) return answer
+  const staff = await getCurrentStaff()
+  const isMine = staff.success && !!staff.data && staff.data.staffId === answer.data.handler
+  return { ...answer, data: { ...answer.data, isMine } }
+}
+
+export const staffComplaintDetail: ReviewDetail<HandledComplaint> = {
+  load: ({ complaintId = '' }) => load(complaintId),
+  stamp,
+  rows: [
+    complaintType,
+    ['投诉业主', ({ personName }) => personName, { phone: ({ phoneNumber }) => phoneNumber }],
+    ...detailRows,
+    contentRow,
+  ],
+  sections: [replySection('处理结果')],
+  steps: complaint => (isIn('0')(complaint) ? [grab, assign] : complaint.isMine ? [complete] : []),
+}

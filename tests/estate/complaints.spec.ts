@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test'
+import { estateApp, expect, test } from '../fixtures'
+
+const shown = (page: Page) => page.locator('.page:not(.hidden)')
+const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
+const card = (page: Page, text: string) => shown(page).locator('.record-card:visible', { hasText: text })
+
+test('a complaint from the owner over dispatch and finishing to the rating', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  await openApp(estateApp, { user: 'owner', page: 'h-complain-list' })
+  await button(page, '投诉').tap()
+  await expect(shown(page).getByText('1栋2单元1201')).toBeVisible()
+  await shown(page).getByPlaceholder('请输入投诉内容').fill('门禁夜里一直响'.repeat(20))
+  await expect(shown(page).getByText('100/100')).toBeVisible()
+  await button(page, '确认投诉').tap()
+  await expect(page.getByText('投诉类型不能为空')).toBeVisible()
+  await shown(page).getByText('请选择投诉类型').tap()
+  await button(page, '确定').tap()
+  await shown(page).getByPlaceholder('请输入投诉内容').fill('门禁夜里一直响')
+  local.faults.add({ path: 'complain/request', status: 500, times: 1 })
+  await button(page, '确认投诉').tap()
+  await expect.poll(() => problems.splice(0).length).toBe(1)
+  await button(page, '确认投诉').tap()
+  await expect(card(page, '门禁夜里一直响')).toBeVisible()
+  const complaint = local.estate.complaints.at(-1)!
+  expect(complaint).toMatchObject({ status: '0', complaintType: '0', currentHouseName: '1栋2单元1201' })
+
+  await openApp(estateApp, { user: 'manager', page: 'p-complain-list' })
+  await card(page, '门禁夜里一直响').tap()
+  await button(page, '派单').tap()
+  await button(page, '王强').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByText('派单成功')).toBeVisible()
+  await expect(shown(page)).toHaveAttribute('data-route', /p-complain-list/)
+  await expect(card(page, '门禁夜里一直响').getByText('王强')).toBeVisible()
+  await card(page, '门禁夜里一直响').tap()
+  await expect(shown(page).getByText('投诉业主')).toBeVisible()
+  await expect(button(page, '下一步')).toHaveCount(0)
+
+  await openApp(estateApp, { user: 'staff', page: 'p-complain-list' })
+  await shown(page).getByRole('tab', { name: '待我处理' }).tap()
+  await card(page, '门禁夜里一直响').last().tap()
+  await button(page, '下一步').tap()
+  await shown(page).getByPlaceholder('请输入处理结果').fill('已更换蜂鸣器')
+  await button(page, '完成').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByText('完成处理')).toBeVisible()
+  expect(complaint).toMatchObject({ status: '2', replyContent: '已更换蜂鸣器' })
+
+  await openApp(estateApp, { user: 'owner', page: 'h-complain-list' })
+  await card(page, '门禁夜里一直响').getByRole('button', { name: '评分' }).tap()
+  await button(page, '提交').tap()
+  await expect(page.getByText('您还未打分')).toBeVisible()
+  await shown(page).locator('.van-rate__item').nth(3).tap()
+  await button(page, '提交').tap()
+  await expect(card(page, '门禁夜里一直响').getByRole('button', { name: '评分' })).toHaveCount(0)
+  await card(page, '门禁夜里一直响').tap()
+  await expect(shown(page).getByText('★★★★☆')).toBeVisible()
+})
