@@ -239,6 +239,11 @@ const rows: Record<string, (index: number) => DataPoint[]> = {
   ],
   'environmentaldetector-page': () => air(),
   'environmentaldetectorco2-page': () => [...air(), reading(4, 'co2_value', 'CO2', 620)],
+  // What the screen shows of the family, as lists in JSON; a new one shows everything.
+  'centercontrolpanel-page': () => [
+    { ...toggle(1, 'scene_list', '场景'), value: undefined as never },
+    { ...toggle(2, 'device_list', '设备'), value: undefined as never },
+  ],
   'getway-page': () => [
     reading(2, 'GW_IP', 'IP地址', '192.168.1.20'),
     toggle(300, 'maintenance_log', '运维日志'),

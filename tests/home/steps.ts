@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import type { Device } from '../../local/home/world'
 import type { Local } from '../../local/server'
 
@@ -21,3 +21,18 @@ export const reportTopics = (local: Local, { deviceId }: Device) =>
   [...local.home.world.subscriptions.values()]
     .flatMap(topics => [...topics])
     .filter(topic => topic.endsWith(`${deviceId}/properties/report`))
+
+/** Moves a row aside with a finger, to what can be done with it. */
+export async function swipeAside(row: Locator) {
+  await row.scrollIntoViewIfNeeded()
+  const { x, y, width, height } = (await row.boundingBox())!
+  const finger = await row.page().context().newCDPSession(row.page())
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + width * part, y: y + height / 2 }],
+    })
+  await touch('touchStart', 0.9)
+  for (const part of [0.7, 0.5, 0.3]) await touch('touchMove', part)
+  await touch('touchEnd')
+}

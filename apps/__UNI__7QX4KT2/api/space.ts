@@ -28,3 +28,9 @@ export async function getDeviceAndGroupList(place: Parameters<typeof requestDevi
     ({ ...device, deviceType: String(device.deviceType) }) as SpaceDeviceItem
   return { ...answer, data: answer.data?.map(withTextType) }
 }
+
+/** What a central control screen of a product can show. */
+export const getScreenDevices = call<SpaceDeviceItem[], { spaceId?: string; productId: string }>(
+  'POST',
+  '/space/v1/ccp/device/list',
+)

@@ -30,6 +30,12 @@ export const spaceServices: Services = {
     ]
   },
 
+  /** What a central control screen can show. */
+  'POST /space/v1/ccp/device/list': ({ world, values: { spaceId } }) => [
+    ...world.devices.filter(device => device.spaceId === spaceId && !device.virtualFlag).map(deviceItem),
+    ...world.groups.filter(group => group.spaceId === spaceId).map(group => groupItem(world, group)),
+  ],
+
   /** Without a code the provinces, with one its cities. */
   'GET /space/v1/region/list': ({ values }) => regionsBelow(values.code),
 }

@@ -1,7 +1,9 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { bus } from '@platform/bus'
 import { logError } from '@platform/log'
+import type { Query } from '@platform/navigation'
 import { usePage } from '@platform/page'
+import type { RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { dataOf, failureText } from '../../api/call'
 import { getDeviceDetail } from '../../api/device'
@@ -31,6 +33,8 @@ export interface DeviceScreenSettings {
   isGatewayDevice?: boolean
   /** The ways back, the first one in use wins; the home tab comes last. */
   exits: (keyof typeof exitRoutes)[]
+  /** The device is a part of another one, to whose page it leads back; it has no "more" page of its own. */
+  partOf?(query: Query): [route: string, query: RouteQuery]
   /** Runs after every load, if the device's record is here. */
   loaded?(): void
   /** Runs first when the user leaves, with the record still in the store. */
@@ -155,6 +159,7 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     const exit = settings.exits.find(key => handOver.get(key))
     const waitingId = exit && handOver.get(exit)
     store.getCurDeviceDetail({})
+    if (settings.partOf) return redirectToRoute(...settings.partOf(page.query))
     if (!exit) return void switchToHome()
     handOver.remove(exit)
     redirectToRoute(exitRoutes[exit], { deviceId: waitingId })
@@ -171,6 +176,7 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     isOverlayShown,
     firmware,
     emptyText: settings.emptyText,
+    hasMore: !settings.partOf,
     /** Call when a command starts: a load that is under way then changes nothing any more. */
     dropLoads: () => void question(),
     loadRecord,

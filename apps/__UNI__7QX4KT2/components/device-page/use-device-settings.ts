@@ -10,10 +10,13 @@ import { writeDataPoint, type WriteOptions } from './write-data-point'
  * The device that a settings page is about; the query names it. `shown` runs whenever the page shows and the device's
  * record is here. `DeviceSettings` draws the page.
  */
-export function useDeviceSettings(shown?: (record: CurrentDeviceDetail) => unknown) {
+export function useDeviceSettings(
+  shown?: (record: CurrentDeviceDetail) => unknown,
+  named: 'deviceId' | 'pDeviceId' = 'deviceId',
+) {
   const store = mainStore()
   const page = usePage({ show: () => void load() })
-  const { deviceId = '' } = page.query
+  const { [named]: deviceId = '' } = page.query
   const target = deviceTarget(deviceId)
   const isFailed = ref(false)
 
