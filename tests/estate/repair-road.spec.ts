@@ -4,7 +4,7 @@ import { estateApp, expect, test } from '../fixtures'
 const shown = (page: Page) => page.locator('.page:not(.hidden)')
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => shown(page).getByRole('tab', { name })
-const card = (page: Page, no: string) => shown(page).locator('.order-card:visible', { hasText: no })
+const card = (page: Page, no: string) => shown(page).locator('.record-card:visible', { hasText: no })
 const act = (page: Page, no: string, action: string) =>
   card(page, no).getByRole('button', { name: action, exact: true }).tap()
 const person = (page: Page, name: string) => shown(page).getByRole('radio', { name }).first()
