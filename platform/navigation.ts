@@ -228,12 +228,13 @@ export function open(address: string, options: OpenOptions = {}): boolean {
   return true
 }
 
-/** Opens a page in place of the one on top. */
-export function replace(address: string, options: OpenOptions = {}): boolean {
+/** Opens a page in place of the one on top, or of another one that is open; nothing opens for one that has been left. */
+export function replace(address: string, options: OpenOptions = {}, old = topPage()): boolean {
   const page = makeEntry(address, options)
   if (!page || isTabPage(page.route)) return false
-  const old = topPage()
-  state.stack.splice(-1, 1, page)
+  const place = old ? state.stack.indexOf(old) : 0
+  if (place < 0) return true
+  state.stack.splice(place, 1, page)
   if (old) {
     dropTab(old)
     close(old)

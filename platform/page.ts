@@ -7,6 +7,8 @@ import {
   componentLeaves,
   componentLoads,
   componentMounted,
+  replace,
+  type OpenOptions,
   type PageEntry,
   type PageHooks,
 } from './navigation'
@@ -130,6 +132,8 @@ export function usePage(hooks: PageHooks = {}) {
      * it takes no more input.
      */
     close: (delay?: number, steps?: number) => closePage(entry, delay, steps),
+    /** Opens a page in place of this very one, also when another lies on top of it. */
+    replace: (address: string, options?: OpenOptions) => replace(address, options, entry),
     /** Tells the page that opened this one; without a handler there, nothing happens. */
     opener: {
       emit(name: string, data?: unknown) {

@@ -22,12 +22,15 @@ import { bindingServices } from './services/bindings'
 import { cameraServices } from './services/camera'
 import { deviceServices } from './services/device'
 import { deviceCareServices } from './services/device-care'
+import { familyServices } from './services/family'
 import { groupServices } from './services/group'
 import { groupControlServices } from './services/group-control'
 import { infraredServices } from './services/infrared'
 import { lockServices } from './services/lock'
+import { memberServices } from './services/member'
 import { multiControlServices } from './services/multi-control'
 import { mqttServices } from './services/mqtt'
+import { notificationServices } from './services/notification'
 import { otaServices } from './services/ota'
 import { provisioningServices } from './services/provisioning'
 import { replacementServices } from './services/replacement'
@@ -100,9 +103,11 @@ const services: Services = {
   ...cameraServices,
   ...deviceCareServices,
   ...deviceServices,
+  ...familyServices,
   ...groupServices,
   ...groupControlServices,
   ...lockServices,
+  ...memberServices,
   ...mqttServices,
   ...otaServices,
   ...sceneServices,
@@ -126,6 +131,7 @@ export default async function homeCloud(
     ...infraredServices(infrared),
     ...provisioningServices(newGateway),
     ...replacementServices(replacements),
+    ...notificationServices(world),
     ...switchLogServices(world),
     ...multiControlServices(world),
     ...taskServices(tasks),

@@ -3,6 +3,7 @@ import type { DeviceType } from '../../apps/__UNI__7QX4KT2/store/types'
 import { backlight, dataPoints } from './data-points'
 import { makeLock } from './locks'
 import { camera, catalogue, fullScreen, looks } from './products'
+import { addNotifications } from './notifications'
 import { addScenes } from './scene-seed'
 import { HomeWorld, type Device, type Family } from './world'
 
@@ -23,8 +24,13 @@ function addFamily(world: HomeWorld, name: string, rooms: string[], members: Rec
   const family: Family = {
     spaceId: world.newId(),
     spaceName: name,
-    spaceAddress: '广东省深圳市',
-    members,
+    spaceAddress: JSON.stringify({ adds: '广东省深圳市' }),
+    members: Object.entries(members).map(([user, roleCode]) => ({
+      memberId: world.newId(),
+      user,
+      nickname: world.users.find(({ id }) => id === user)!.nickname,
+      roleCode,
+    })),
     rooms: rooms.map((roomName, index) => ({ roomId: world.newId(), roomName, sortOrder: index + 1 })),
   }
   world.families.push(family)
@@ -128,7 +134,7 @@ function addGroup(world: HomeWorld, name: string, component: string) {
   })
 }
 
-/** Three families of two users: a full one, a small one, and one without devices. */
+/** Three families of two users, a full one, a small one, and one without devices; and a user who has none. */
 export function seed(): HomeWorld {
   const world = new HomeWorld()
   world.roles = familyRoleList
@@ -146,6 +152,7 @@ export function seed(): HomeWorld {
   world.users = [
     person('owner', 'Owner', '林晓', '13800000001'),
     person('member', 'Family member', '周宁', '13800000002'),
+    person('friend', 'Friend without a family', '陈晨', '13800000003'),
   ]
 
   const home = addFamily(world, '林家', ['客厅', '主卧', '书房', '厨房', '玄关', '阳台'], {
@@ -179,5 +186,6 @@ export function seed(): HomeWorld {
   world.devices.push(gateway!, ...others.map(device => ({ ...device, gatewayId: gateway!.deviceId })))
 
   addFamily(world, '新房', ['客厅'], { owner: 'ROLE_OWNER' })
+  addNotifications(world)
   return world
 }

@@ -17,12 +17,26 @@ export interface Room {
   roomId: string
   roomName: string
   sortOrder: number
+  /** It collects the devices without a room. */
+  unassignedRoomStatus?: boolean
+}
+
+/** One who belongs to a family, or is invited to it. */
+export interface Member {
+  memberId: string
+  /** Id of the user. */
+  user: string
+  /** The name in this family. */
+  nickname: string
+  roleCode: string
+  inviteStatus?: '等待接受' | '已拒绝'
 }
 
 export interface Family extends SpaceRecord {
   rooms: Room[]
-  /** Role code by user id. */
-  members: Record<string, string>
+  members: Member[]
+  /** The family that its owner can neither hand over nor delete. */
+  defaultStatus?: boolean
 }
 
 export interface Device {
@@ -91,6 +105,27 @@ export interface SceneRun {
   by: 'cloud' | 'gateway'
 }
 
+/** One message to one user. */
+export interface Notification {
+  notifyId: string
+  /** Id of the user. */
+  user: string
+  notificationType: 'warn_message' | 'home_message' | 'system_message'
+  subNotificationType?: 'home_share'
+  /** What it is about, in a word. */
+  subject: string
+  message: string
+  time: number
+  spaceName?: string
+  avatar?: string
+  isRead?: boolean
+  notifyStatus?: 'origin' | 'timeout' | 'warn_confirm'
+  /** The invitation that it brings. */
+  memberId?: string
+  /** Devices that raised the alarm together, each with what it says. */
+  alarms?: { device: Device; message: string }[]
+}
+
 export interface Report {
   device: Device
   params: DpControls
@@ -114,6 +149,8 @@ export class HomeWorld extends EventEmitter<Happenings> {
   users: (UserInfo & { id: string; label: string })[] = []
   families: Family[] = []
   roles: FamilyRole[] = []
+  /** The latest first. */
+  notifications: Notification[] = []
   devices: Device[] = []
   groups: Group[] = []
   scenes: Scene[] = []

@@ -49,7 +49,7 @@ test('with an expired token the home screen fills as soon as the host has renewe
 test('who has no family is asked for one first, and sees it at the next show', async ({ openApp, local }) => {
   const { families } = local.home.world
   const membership = families.map(family => ({ family, members: family.members }))
-  families.forEach(family => (family.members = {}))
+  families.forEach(family => (family.members = []))
   const page = await openApp(homeApp)
   await page.getByRole('button', { name: '添加', exact: true }).tap()
   await expect(page.getByText('请先创建家庭')).toBeVisible()

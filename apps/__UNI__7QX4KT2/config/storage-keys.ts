@@ -1,8 +1,11 @@
 import { storage } from '@platform/storage'
 import type { GroupControlScene } from '../api/group-control'
 import type { IrCodeLibrary } from '../api/infrared'
+import type { NotificationSubMessage } from '../api/notification'
 import type { DeviceTaskRecord, TimerType } from '../api/task'
 import type { CountdownRow } from '../pages/device-countdown/countdown-rows'
+import type { AddressRecord } from '../pages/family/address'
+import type { RoomChoice } from '../pages/family/rooms-of-new-family'
 import type { GroupDeviceItem } from '../api/virtual-group'
 import type { ListName } from '../store/scene-types'
 import type { DataPoint, SubDeviceEntry } from '../store/types'
@@ -63,6 +66,14 @@ const handOvers = {
   /** Who is in the group that is being edited, and who could be, while its help page shows. */
   addedDeviceListSync: value<GroupDeviceItem[]>(),
   toAddDeviceListSync: value<GroupDeviceItem[]>(),
+
+  /** The form of a new family while its map shows, and the place that the map begins with and hands back. */
+  familyData: value<{ spaceName: string; spaceAddress: AddressRecord }>(),
+  roomList: value<RoomChoice[]>(),
+  currLocation: value<AddressRecord>(),
+
+  /** What several devices said, on its way from the list of messages to the message. */
+  subMessageList: value<NotificationSubMessage[]>(),
 
   /** The code libraries that were found for an appliance. */
   matchCodeLibrary: value<IrCodeLibrary[]>(),

@@ -59,7 +59,7 @@ const directories: [directory: string, pages: string][] = [
 const some = (...lines: string[]) => new Set(lines.join(' ').split(' '))
 
 const withPullDown = some(
-  'index/index scene/index scene/log message/message detail/detail detail/getway-detail',
+  'index/index scene/index scene/log detail/detail detail/getway-detail',
   'detail/concentrator-detail group-page/group-detail detail/talk-call scene/lose-effective-scene community/community',
   'tripartite-platform/tripartite-platform tripartite-platform/trip-plat-account-authorization',
   'tripartite-platform/thrip-plat-statement web-view/web-view',
@@ -109,3 +109,4 @@ export const tabBar = [
 
 export const homeTab = '/pages/index/index'
 export const sceneTab = '/pages/scene/index'
+export const userTab = '/pages/user/index'

@@ -1,9 +1,10 @@
 import { log } from '@platform/log'
 import { open, replace, switchTab } from '@platform/navigation'
+import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { mainStore } from '../store/main'
-import { homeTab, pagesConfig, sceneTab } from './pages'
+import { homeTab, pagesConfig, sceneTab, userTab } from './pages'
 
 /** Route key (the last part of a page's path) → the page's address. */
 export const routeMap = routesByKey(pagesConfig)
@@ -37,5 +38,9 @@ export const navigateToRoute = (...target: Target) => move(open, target)
 /** Opens a page in place of the present one; the usual way of moving. */
 export const redirectToRoute = (...target: Target) => move(replace, target)
 
+/** The same at the end of a piece of work: what came to lie over the page stays, and one that was left stays left. */
+export const redirectFrom = (page: Page, ...target: Target) => page.isGone || move(page.replace, target)
+
 export const switchToHome = () => switchTab(homeTab)
 export const switchToScenes = () => switchTab(sceneTab)
+export const switchToUser = () => switchTab(userTab)

@@ -155,6 +155,15 @@ export const mainStore = defineStore('main', {
       }
       this.curFamilyData = { ...family }
     },
+    /** The user has lost a family. True: it was the current one, and the home screen enters another. */
+    dropFamily(spaceId: string) {
+      this.getRefresh(true)
+      this.allFamilyData = this.allFamilyData.filter(family => family.spaceId !== spaceId)
+      if (spaceId !== this.curFamilyData.spaceId) return false
+      this.getCurrTabActive('0')
+      this.setCurFamilyData({})
+      return true
+    },
     getCurRoleData(role?: MaybeEmpty<FamilyRole>) {
       if (!isEmpty(role)) this.curRoleData = copy(role!)
     },

@@ -25,6 +25,9 @@ export interface FamilyRole {
 export interface RoomRecord {
   roomId: string
   roomName: string
+  deviceSize?: number
+  /** It collects the devices without a room. */
+  unassignedRoomStatus?: boolean
 }
 
 export type OnlineState = 'online' | 'offline'

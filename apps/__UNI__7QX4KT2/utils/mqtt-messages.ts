@@ -27,10 +27,7 @@ const passOn =
 function leaveFamily({ userId, spaceId }: Body) {
   const store = mainStore()
   if (!isSame(userId, store.userInfo.userId)) return
-  store.getRefresh(true)
-  if (!isSame(spaceId, store.curFamilyData.spaceId)) return
-  store.getCurrTabActive('0')
-  store.setCurFamilyData({})
+  if (!store.dropFamily(String(spaceId))) return
   store.setisUnshareSpace()
   switchToHome()
 }

@@ -1,17 +1,29 @@
+import { memberOf } from '../members'
 import { deviceItem, groupItem } from '../records'
 import { regionsBelow } from '../regions'
 import { found, type Services } from '../service'
+import { familiesOf } from './family'
+import { memberRecord } from './member'
 
 /** "/space/…": families, their rooms and what stands in them. */
 export const spaceServices: Services = {
   'GET /space/v1/list': ({ world, user }) =>
-    world.families
-      .filter(({ members }) => members[user.id])
-      .map(({ rooms: _rooms, members: _members, ...family }) => family),
+    familiesOf(world, user.id).map(({ rooms: _rooms, members: _members, ...family }) => family),
+
+  'GET /space/v1/:spaceId'({ world, user, values: { spaceId } }) {
+    const family = found(world.family(spaceId), '家庭')
+    found(memberOf(family, user.id), '家庭')
+    const { rooms: _rooms, members, ...info } = family
+    const deviceSize = world.devices.filter(device => device.spaceId === spaceId).length
+    return {
+      spaceInfoVO: { ...info, deviceSize },
+      spaceMemberList: members.map(member => memberRecord(world, member)),
+    }
+  },
 
   'GET /space/v1/member/space/role'({ world, user, values }) {
-    const code = found(world.family(values.spaceId), '家庭').members[user.id]
-    return world.roles.find(({ roleCode }) => roleCode === code)
+    const member = memberOf(found(world.family(values.spaceId), '家庭'), user.id)
+    return world.roles.find(({ roleCode }) => roleCode === member?.roleCode)
   },
 
   'GET /space/v1/room/list': ({ world, values }) =>

@@ -1,15 +1,19 @@
-/** One entry of a log. Neighbours with an equal `day` stand under one heading, the first one's `dayTitle`. */
-export interface LogEntry {
+/** Neighbours with an equal `day` stand under one heading, the first one's `dayTitle`. */
+interface OfDay {
   day: string | number
   dayTitle: string
+}
+
+/** One entry of a log. */
+export interface LogEntry extends OfDay {
   text: string
   time: string
 }
 
-export type LogLine = { heading: string } | { entry: LogEntry; isLast: boolean }
+export type DayLine<Entry> = { heading: string } | { entry: Entry; isLast: boolean }
 
 /** What a log draws, line by line: headings and entries. */
-export const dayLines = (entries: LogEntry[]): LogLine[] =>
+export const dayLines = <Entry extends OfDay>(entries: Entry[]): DayLine<Entry>[] =>
   entries.flatMap((entry, index) => {
     const line = { entry, isLast: entries[index + 1]?.day !== entry.day }
     return entries[index - 1]?.day === entry.day ? [line] : [{ heading: entry.dayTitle }, line]

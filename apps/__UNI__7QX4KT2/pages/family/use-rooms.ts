@@ -1,0 +1,36 @@
+import { usePage } from '@platform/page'
+import { createPager } from '@platform/pager'
+import { toast } from '@platform/toast'
+import { asOnePage } from '../../api/call'
+import { addRoom } from '../../api/family'
+import { getRoomList } from '../../api/space'
+import { askName } from '../../components/cus-popup-dialog/ask'
+import { mainStore } from '../../store/main'
+import { makeChange } from '../../utils/make-change'
+import type { RequestResult } from '../../utils/request'
+
+const mostRooms = 20
+
+/** The rooms of the family in the page's query. */
+export function useRooms() {
+  const page = usePage({ show: () => void list.reload() })
+  const { spaceId = '' } = page.query
+  const list = createPager(() => asOnePage(getRoomList({ spaceId })))
+
+  /** Makes a change that the home screen has to learn of. False: it was refused, and the user knows. */
+  async function change(request: Promise<RequestResult>) {
+    const isDone = await makeChange(page, request)
+    mainStore().getRefresh(true)
+    return isDone
+  }
+
+  async function add() {
+    if (list.rows.value.length >= mostRooms) return toast('当前家庭房间数量已满，无法添加')
+    const roomName = await askName('', { title: '添加房间' })
+    if (!roomName) return
+    await change(addRoom({ spaceId, roomName, sortOrder: list.rows.value.length + 1 }))
+    await list.reload()
+  }
+
+  return { page, list, change, add }
+}
