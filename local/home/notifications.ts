@@ -29,7 +29,7 @@ const samples: Sample[] = [
 
 /** The emergency buttons of several devices, pressed within a moment. */
 function emergency(world: HomeWorld): Omit<Notification, 'notifyId' | 'user'> {
-  const devices = ['紧急按钮', '多模网关', '客厅开关'].flatMap(name => world.device(name) ?? [])
+  const devices = ['卧室紧急按钮', '多模网关', '客厅开关'].flatMap(name => world.device(name) ?? [])
   return {
     ...warning('紧急求助', `${devices.length}个设备触发了紧急求助`),
     spaceName: '林家',

@@ -10,6 +10,7 @@ test('a push that arrives while the application starts opens its page above the 
   const page = await openApp(homeApp)
   await expect(page.locator('[data-route="pages/message/message"]')).toBeVisible()
   await local.phone.pressBack()
+  await page.getByRole('button', { name: '首页' }).tap()
   await expect(card(page, '客厅开关')).toContainText('在线')
 })
 
