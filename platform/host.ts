@@ -113,7 +113,14 @@ export interface DeviceServices {
   position(): Promise<{ latitude: number; longitude: number }>
   wifi(): Promise<{ ssid: string; bssid: string }>
   pay(provider: string, order: Record<string, unknown>): Promise<void>
-  share(content: { title: string; text?: string; address?: string; image?: string }): Promise<void>
+  /** Sends a card into a chat. It opens the mini-program, or where there can be none, the address. */
+  share(content: {
+    title: string
+    text?: string
+    address?: string
+    image?: string
+    miniProgram?: { id: string; path: string; isPreview: boolean }
+  }): Promise<void>
   bluetooth?: Bluetooth
 }
 

@@ -16,6 +16,9 @@ export interface EstateSettings {
   ESTATE_SIGNING_KEY: string
   /** Stands before the time in the signed text. */
   ESTATE_SIGNING_PREFIX: string
+  /** Id of the mini-program in which visitors see their pass code, and a web page for where it can't be opened. */
+  ESTATE_VISITOR_PROGRAM: string
+  ESTATE_VISITOR_PAGE: string
 }
 
 export const estateSetting = (name: keyof EstateSettings) => setting(name)

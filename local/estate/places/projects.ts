@@ -26,6 +26,9 @@ const entry = ({ projectId, name, cityCode, cityName, isCertified }: Project) =>
 })
 
 export const projectServices: Services = {
+  'GET /pmd/project/getProjectInfoById/:projectId': ({ params }) =>
+    entry(projectOf(params as { projectId: string })),
+
   'GET /pmd/project/listProjectByHouse': ({ estate, user }) =>
     projects
       .filter(({ projectId }) =>

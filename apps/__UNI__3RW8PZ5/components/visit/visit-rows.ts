@@ -15,7 +15,11 @@ export const visitorTypeText = (type: string): string | undefined =>
   ({ ...VisitorType, 2: '快递人员', 3: '外卖人员', 7: '外协人员' })[type]
 
 /** Address parts as one text; what is missing is left out. */
-export const visitedHouse = ({ buildingName, unitName, houseName }: VisitorInvitation) =>
+export const visitedHouse = ({
+  buildingName,
+  unitName,
+  houseName,
+}: Pick<VisitorInvitation, 'buildingName' | 'unitName' | 'houseName'>) =>
   [buildingName, unitName, houseName].join('')
 
 export const maskPhone = (phone?: string) => phone && `${phone.slice(0, 3)}****${phone.slice(7, 11)}`

@@ -18,3 +18,9 @@ export const getProjectConfig = call<{ ydjManufacturer?: string }>(
   '/pmd/projectConfig/getByProjectId/:projectId',
   { inProject: true },
 )
+
+export const getProjectInfo = call<{ projectName?: string }>(
+  'GET',
+  '/pmd/project/getProjectInfoById/:projectId',
+  { inProject: true },
+)

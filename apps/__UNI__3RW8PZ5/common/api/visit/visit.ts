@@ -53,6 +53,32 @@ export const getVisitsForStaff = call<PageData<VisitorInvitation>, PageQuery & {
   '/pmd/visitor/staff/page',
 )
 
+/** What the user has invited. */
+export const getInvitations = call<PageData<VisitorInvitation>, PageQuery & { status: string }>(
+  'GET',
+  '/pmd/visitor/invitation/page',
+)
+
+/** All visits to the user's houses. */
+export const getVisitsToOwner = call<PageData<VisitorInvitation>, PageQuery & { status: string }>(
+  'GET',
+  '/pmd/visitor/pageByPerson',
+)
+
+/** The code that opens the doors for a visitor; without a picture, none could be made. */
+export interface VisitorPassCode {
+  imgBase64?: string
+  beginTime?: string
+  endTime?: string
+  deviceAlias?: string
+  deviceName?: string
+}
+
+export const getVisitorPassCode = call<VisitorPassCode, { visitId: string }>(
+  'GET',
+  '/pmd/device/qr-code/visitor/:visitId',
+)
+
 export const rejectVisitorByStaff = call<unknown, { visitId: string; rejectReason: string }>(
   'PUT',
   '/pmd/visitor/staff/reject',

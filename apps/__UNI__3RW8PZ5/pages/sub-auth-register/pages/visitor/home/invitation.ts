@@ -1,0 +1,81 @@
+import {
+  getInvitations,
+  getVisitorDetail,
+  type VisitorInvitation,
+} from '../../../../../common/api/visit/visit'
+import { ask } from '../../../../../components/ask'
+import DvConfirmDialog from '../../../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { ReviewDetail, ReviewList, Step } from '../../../../../components/review/review'
+import {
+  visitDetailRows,
+  visitRow,
+  visitSections,
+  visitStamp,
+} from '../../../../../components/visit/visit-rows'
+import { navigateToPage } from '../../../../../router/router'
+import { getDateString } from '../../../../../utils/date'
+
+type Invitation = VisitorInvitation
+
+/** The visitor has left, or the last day of an approved visit is over. */
+export const isFinished = ({ auditStatus, endTime = '', isLeave }: Invitation, now = new Date()) =>
+  isLeave === '1' || (auditStatus === '2' && endTime.slice(0, 10) < getDateString('YD', now))
+
+const stamp = (invitation: Invitation) =>
+  isFinished(invitation) && !['1', '9'].includes(invitation.auditStatus)
+    ? 'common/icon_label_sign_off_grey.png'
+    : visitStamp(invitation)
+
+const applyAgain: Step<Invitation> = {
+  name: '重新申请',
+  run: ({ visitId }) => navigateToPage('h-visitor-invitation-register', { visitId }),
+}
+
+const showReason: Step<Invitation> = {
+  name: '查看',
+  async run(invitation, send) {
+    const isAgain = await ask(DvConfirmDialog, {
+      title: '未通过原因',
+      isTitleBold: true,
+      content: invitation.rejectReason,
+      confirmText: '重新申请',
+      isButtonBold: true,
+    })
+    if (isAgain) applyAgain.run(invitation, send)
+  },
+}
+
+const showCode: Step<Invitation> = {
+  name: '二维码',
+  run: ({ visitId, mobileNo, period }) => navigateToPage('h-visitor-qrcode', { visitId, mobileNo, period }),
+}
+
+function steps(invitation: Invitation) {
+  if (invitation.auditStatus === '9') return [applyAgain]
+  if (invitation.auditStatus !== '2') return []
+  return [isFinished(invitation) ? applyAgain : showCode]
+}
+
+export const invitationList: ReviewList<Invitation> = {
+  tabs: [
+    { name: '全部', status: '' },
+    { name: '物业审核', status: '1' },
+    { name: '已通过', status: '2' },
+    { name: '未通过', status: '9' },
+  ],
+  load: ({ status, current, size }) => getInvitations({ status, current, size }),
+  title: ({ visitorName }) => visitorName,
+  stamp,
+  rows: [visitRow.time, visitRow.host, visitRow.plate, visitRow.reason],
+  open: ({ visitId }) => navigateToPage('h-visitor-invitation-detail', { visitId }),
+  steps: invitation =>
+    invitation.auditStatus === '9' ? [showReason, ...steps(invitation)] : steps(invitation),
+}
+
+export const invitationDetail: ReviewDetail<Invitation> = {
+  load: ({ visitId = '' }) => getVisitorDetail({ visitId }),
+  stamp,
+  rows: visitDetailRows.filter(([label]) => label !== '开门方式'),
+  sections: visitSections,
+  steps,
+}

@@ -1,0 +1,109 @@
+import { usePage } from '@platform/page'
+import { toast } from '@platform/toast'
+import { ref } from 'vue'
+import { getHousePage } from '../../common/api/house/house'
+import {
+  getPersonPermissions,
+  getVisitorDetail,
+  getVisitsToOwner,
+  passVisitAudit,
+  rejectVisitAudit,
+  type VisitorInvitation,
+} from '../../common/api/visit/visit'
+import { ask } from '../../components/ask'
+import DvBottomSingleDialog from '../../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
+import type { ReviewDetail, ReviewList, Step } from '../../components/review/review'
+import {
+  visitDetailRows,
+  visitedHouse,
+  visitRow,
+  visitSections,
+  visitStamp,
+} from '../../components/visit/visit-rows'
+import { navigateToPage } from '../../router/router'
+import { useMainStore } from '../../store/main'
+
+interface House {
+  id: string
+  name: string
+}
+
+/** In whose name the visit is approved: with several houses the owner says for which one, and must be allowed to. */
+async function chooseHouse(houses: House[]): Promise<string | undefined> {
+  const index = await ask(DvBottomSingleDialog, { dataList: houses })
+  if (index === undefined) return undefined
+  const houseId = houses[index]!.id
+  const answer = await getPersonPermissions({ personId: useMainStore().personId, houseId })
+  if (!answer.success) toast(answer.errMsg)
+  return answer.success && answer.data ? houseId : undefined
+}
+
+const refuse: Step<VisitorInvitation> = {
+  name: '拒绝',
+  run: ({ visitId }, send) => send(rejectVisitAudit({ visitId }), { done: '已拒绝', leaves: true }),
+}
+
+const pass = (houses: House[]): Step<VisitorInvitation> => ({
+  name: '通过',
+  async run({ visitId }, send) {
+    const visitHouseId = houses.length > 1 ? await chooseHouse(houses) : undefined
+    if (houses.length > 1 && !visitHouseId) return
+    await send(passVisitAudit({ visitId, visitHouseId }), { done: '已通过', leaves: true })
+  },
+})
+
+/** What an owner decides on. Only who has an approved house may let somebody in. */
+export function useVisitAudit() {
+  const houses = ref<House[]>([])
+  usePage({
+    async load() {
+      const { success, data } = await getHousePage({ current: 1, size: 500 })
+      if (!success) return
+      houses.value = data.records
+        .filter(({ auditStatus }) => String(auditStatus) === '2')
+        .map(house => ({ id: house.houseId, name: visitedHouse(house) }))
+    },
+  })
+
+  const steps = ({ auditStatus }: VisitorInvitation) => {
+    if (auditStatus !== '0') return []
+    return houses.value.length ? [refuse, pass(houses.value)] : [refuse]
+  }
+
+  const list: ReviewList<VisitorInvitation> = {
+    tabs: [
+      { name: '全部', status: '' },
+      { name: '未审核', status: '0' },
+      { name: '物业审核', status: '1' },
+      { name: '已通过', status: '2' },
+      { name: '未通过', status: '9' },
+    ],
+    load: ({ status, current, size }) => getVisitsToOwner({ status, current, size }),
+    title: ({ visitorName }) => visitorName,
+    stamp: visit =>
+      visit.auditStatus === '2' && visit.isLeave === '1'
+        ? 'common/icon_label_sign_off_grey.png'
+        : visitStamp(visit),
+    rows: [
+      visitRow.type,
+      visitRow.time,
+      visitRow.phone,
+      visitRow.host,
+      visitRow.plate,
+      visitRow.reason,
+      visitRow.count,
+    ],
+    open: ({ visitId }) => navigateToPage('h-visit-audit-detail', { visitId }),
+    steps,
+  }
+
+  const detail: ReviewDetail<VisitorInvitation> = {
+    load: ({ visitId = '' }) => getVisitorDetail({ visitId }),
+    stamp: visitStamp,
+    rows: visitDetailRows,
+    sections: visitSections,
+    steps,
+  }
+
+  return { list, detail }
+}
