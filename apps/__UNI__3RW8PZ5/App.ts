@@ -26,6 +26,9 @@ function readOwner(parameters: Record<string, unknown>) {
   const store = useMainStore()
   store.updateIsHome(true)
   store.updateTenantId(asText(parameters.tenantId, '1'))
+  // Hosts that know the owner's estate say so; otherwise it is chosen on the home dock.
+  store.updateProjectId(asText(parameters.projectId))
+  store.updatePersonId(asText(parameters.personId))
   const login = tryParseJson<OwnerLogin>(parameters.loginInfo)
   if (!login?.access_token) return
   store.updateAuthorization(`${login.token_type} ${login.access_token}`)

@@ -36,6 +36,15 @@ export function parseCron(text?: string | null): CronPeriod {
   return period
 }
 
+/** The period text of a plan; `parseCron` reads it. */
+export function buildVisitPeriod(plan: CronPeriod): string {
+  const { frequency, startTime, endTime, periodDayOfWeek, periodDayOfMonth } = plan
+  const hours = [startTime, endTime].map(time => Number(time.slice(0, 2))).join('-')
+  const monthDays = frequency === '2' ? periodDayOfMonth.join() : '?'
+  const weekDays = { '': '?', '0': '*', '1': periodDayOfWeek.join(), '2': '?' }[frequency]
+  return ['*', '*', hours, monthDays, '*', weekDays].join(' ')
+}
+
 const weekNames = ['', '一', '二', '三', '四', '五', '六', '日']
 const usualWeeks = new Map([
   ['1,2,3,4,5', '每个工作日'],

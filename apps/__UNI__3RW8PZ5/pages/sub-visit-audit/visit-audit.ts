@@ -33,7 +33,9 @@ async function chooseHouse(houses: House[]): Promise<string | undefined> {
   const index = await ask(DvBottomSingleDialog, { dataList: houses })
   if (index === undefined) return undefined
   const houseId = houses[index]!.id
-  const answer = await getPersonPermissions({ personId: useMainStore().personId, houseId })
+  const { personId } = useMainStore()
+  if (!personId) return houseId // only the server knows who this is, and decides
+  const answer = await getPersonPermissions({ personId, houseId })
   if (!answer.success) toast(answer.errMsg)
   return answer.success && answer.data ? houseId : undefined
 }

@@ -33,6 +33,17 @@ export interface VisitorInvitation {
   period?: string
   startTime: string
   endTime: string
+  /** The same times, in the detail. */
+  passBeginTime?: string
+  passEndTime?: string
+  visitorId?: string
+  visitHouseId?: string
+  visitPersonId?: string
+  beVisitTelephone?: string
+  /** "1" = may pass with the face, and with the car. */
+  isFace?: string
+  isVehicle?: string
+  parkId?: string
   /** "1" = has left. */
   isLeave?: string
   /** 1 = the visitor asks for automatic renewal. */
@@ -51,6 +62,38 @@ export const passVisitorByStaff = call<unknown, { visitId: string; isAutoDelay: 
 export const getVisitsForStaff = call<PageData<VisitorInvitation>, PageQuery & { auditStatus: string }>(
   'GET',
   '/pmd/visitor/staff/page',
+)
+
+/** An invitation as a resident makes it. */
+export interface InvitationForm extends Partial<
+  Omit<VisitorInvitation, 'startTime' | 'endTime' | 'passBeginTime' | 'passEndTime'>
+> {
+  visitHouseId: string
+  personName: string
+  /** The same number as `mobileNo`. */
+  phone: string
+  name: string
+  timeRange: [begin: string, end: string]
+}
+
+export const inviteVisitor = call<unknown, InvitationForm>('POST', '/pmd/visitor/register')
+
+export interface VisitorPark {
+  parkId: string
+  parkName: string
+  /** There are places for the cars of visitors. */
+  hasPublic?: boolean
+}
+
+export const getVisitorParks = call<VisitorPark[]>('GET', '/pmd/visitor/getAllParks')
+
+/** Usual reasons of a visit. */
+export const getVisitorLabels = call<{ labelName: string }[]>('GET', '/pmd/visitor/visitorLabel')
+
+/** The face picture that the estate has of a visitor. */
+export const getVisitorFace = call<{ picUrl?: string }, { mobileNo: string }>(
+  'GET',
+  '/pmd/visitor/getVisitorInfoByMobileNoPicUrl',
 )
 
 /** What the user has invited. */

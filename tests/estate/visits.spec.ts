@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test'
+import { estateApp, expect, test } from '../fixtures'
+
+const shown = (page: Page) => page.locator('.page:not(.hidden)')
+const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
+const card = (page: Page, text: string) => shown(page).locator('.record-card', { hasText: text }).first()
+const row = (page: Page, label: string) => shown(page).locator('.dv-item-edit', { hasText: label })
+
+async function addCompanion(page: Page, name: string, phone: string) {
+  await button(page, '添加随行人员').tap()
+  await shown(page).getByPlaceholder('请输入姓名').fill(name)
+  await shown(page).getByPlaceholder('请输入手机号码').fill(phone)
+  await button(page, '确定').tap()
+}
+
+test('a helper comes every week with two others: refused, invited again, let in', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  await page.clock.install()
+  await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-list' })
+  await button(page, '邀约').tap()
+  await row(page, '访客类型').tap()
+  await shown(page).getByText('家政人员', { exact: true }).tap()
+  await page.clock.runFor(1000)
+  await button(page, '确定').tap()
+  await expect(row(page, '访客类型')).toContainText('家政人员')
+  await expect(row(page, '车辆通行')).toHaveCount(0)
+
+  await shown(page).getByRole('radio', { name: '每周' }).tap()
+  await shown(page).getByPlaceholder('请填写访客姓名').fill('刘阿姨')
+  await shown(page).getByPlaceholder('请填写手机号码').fill('13712340001')
+  await button(page, '完成').tap()
+  await expect(page.getByText('重复不能为空')).toBeVisible()
+  await row(page, '重复').tap()
+  await shown(page).getByRole('checkbox', { name: '周二' }).tap()
+  await shown(page).getByRole('checkbox', { name: '周五' }).tap()
+  await button(page, '确定').tap()
+  await addCompanion(page, '刘小红', '13712340002')
+  await addCompanion(page, '刘小明', '13712340003')
+  await button(page, '家政保洁').tap()
+  await button(page, '完成').tap()
+  await expect(card(page, '刘阿姨')).toContainText('每周 二、五')
+  expect(local.estate.visits[0]).toMatchObject({ personCount: 2, reason: '家政保洁', auditStatus: '1' })
+
+  await openApp(estateApp, { user: 'manager', page: 'p-visit-check' })
+  await card(page, '刘阿姨').locator('h3').tap()
+  await expect(shown(page).getByText('刘小红（137****0002）')).toBeVisible()
+  await button(page, '拒绝').tap()
+  await shown(page).getByRole('textbox').fill('请补充公司名称')
+  await button(page, '完成').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByText('拒绝通过审核')).toBeVisible()
+  await page.clock.runFor(1600)
+  await expect(card(page, '刘阿姨').getByRole('button')).toHaveCount(0)
+
+  await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-list' })
+  await card(page, '刘阿姨').getByText('查看').tap()
+  await expect(shown(page).getByText('请补充公司名称')).toBeVisible()
+  await shown(page).locator('.dv-dialog').getByText('重新申请').tap()
+  await expect(shown(page).getByPlaceholder('请填写访客姓名')).toHaveValue('刘阿姨')
+  await expect(row(page, '重复')).toContainText('周二、周五')
+  await expect(shown(page).getByText('刘小明')).toBeVisible()
+  await button(page, '完成').tap()
+  await expect(shown(page).getByText('刘阿姨')).toHaveCount(2)
+
+  await openApp(estateApp, { user: 'manager', page: 'p-visit-check' })
+  await card(page, '刘阿姨').getByText('通过').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByText('审核通过')).toBeVisible()
+
+  await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-list' })
+  await card(page, '刘阿姨').getByText('二维码').tap()
+  const code = shown(page).getByAltText('通行二维码')
+  await expect(code).toBeVisible()
+  await expect(shown(page).getByText('每周 二、五')).toBeVisible()
+
+  // The code is renewed by itself; what the server no longer lets in, it no longer shows.
+  local.estate.visits[0]!.isLeave = '1'
+  await page.clock.runFor(3_600_000)
+  await expect(shown(page).getByText('二维码生成失败，请点击重试')).toBeVisible()
+  await expect(button(page, '分享')).toHaveCount(0)
+})
+
+test('the owner decides for a house of theirs, and what another has decided counts', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const visit = local.estate.visits.find(({ visitorName }) => visitorName === '何丽丽')!
+  await openApp(estateApp, { user: 'owner', page: 'h-visit-audit' })
+  await card(page, '何丽丽').locator('h3').tap()
+  await button(page, '通过').tap()
+  visit.auditStatus = '9'
+  await button(page, '确定').tap()
+  await expect(page.getByText('该申请已处理，请勿重复操作')).toBeVisible()
+  await expect(card(page, '何丽丽').getByRole('button')).toHaveCount(0)
+
+  visit.auditStatus = '0'
+  await openApp(estateApp, { user: 'owner', page: 'h-visit-audit' })
+  await card(page, '何丽丽').getByText('拒绝').tap()
+  await expect(page.getByText('已拒绝')).toBeVisible()
+  expect(visit.auditStatus).toBe('9')
+})
