@@ -75,3 +75,52 @@ test('three lamps become a group that switches them all, in the cloud and at hom
   await expect(card(page, '三盏灯')).toHaveCount(0)
   problems.length = 0
 })
+
+/** Every panel that groups can have → a text that only it shows. */
+const panels = {
+  'canelswitch-page': '全关',
+  'curtain-page': '开窗',
+  'sceneswitch-page': '按键1',
+  'curtainmotor-page': '当前开度｜',
+  'smokealarm-page': '电池电量',
+  'doorcontact-page': '"开"',
+  'emergencybutton-page': '"低"',
+  'waterimmersion-page': '电池电量',
+  'gas-page': '告警管理',
+  'humanmotion-page': '检测有人移动',
+  'humanpresence-page': '感应记录',
+  'dimmerswitch-page': '亮度值',
+  'multifunction-page': '开关1',
+}
+
+test('every panel that groups can have opens for a group', async ({ openApp, local }) => {
+  const { world } = local.home
+  const added = Object.keys(panels).map(component => {
+    const members = world.devices.filter(device => device.component === component && !device.virtualFlag)
+    const { spaceId, roomId } = members[0]!
+    const memberIds = members.slice(0, 2).map(({ deviceId }) => deviceId)
+    const [deviceId, virtualDeviceId] = [world.newId(), world.newId()]
+    return {
+      deviceId,
+      virtualDeviceId,
+      deviceName: `群组${component}`,
+      spaceId,
+      roomId,
+      component,
+      memberIds,
+    }
+  })
+  world.change(world.device('走廊人体感应')!, { 1: 0 })
+  world.change(world.device('入户门磁')!, { 1: true })
+  world.change(world.device('卧室紧急按钮')!, { 3: 8 })
+  world.groups.push(...added)
+  const page = await openApp(homeApp)
+  for (const [component, text] of Object.entries(panels)) {
+    await test.step(component, async () => {
+      await page.getByText(`群组${component}`, { exact: true }).tap()
+      await shown(page).locator(`text=${text}`).first().waitFor()
+      await button(page, '返回').tap()
+    })
+  }
+  world.groups = world.groups.filter(group => !added.includes(group))
+})

@@ -47,3 +47,39 @@ test('what is hidden from the wall screen stays so after another row was refused
   }
   expect(problems.splice(0)).toHaveLength(2)
 })
+
+test('the wall screen leads to its devices, its switch and its thermostats, and they lead back', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const [screen, builtIn] = ['客厅中控屏', '中控屏开关'].map(name => world.device(name)!)
+  world.change(builtIn!, { 1: false })
+  const page = await openApp(homeApp, {
+    page: `pages/detail/getway-detail?deviceId=${screen!.deviceId}`,
+  })
+  const shown = page.locator('[data-route]:not([inert])')
+  const button = (name: string) => shown.getByRole('button', { name, exact: true }).last()
+  const title = (text: string) =>
+    expect(shown.getByRole('heading', { name: text, exact: true })).toBeVisible()
+
+  await button('设备').tap()
+  const row = shown.locator('.swipe-row', { hasText: '客厅空调' })
+  await swipeAside(row)
+  await row.getByText('控制').tap()
+  await title('客厅空调')
+  await button('返回').tap()
+  await expect(row).toBeVisible()
+  await button('返回').tap()
+
+  await button('开关').tap()
+  await shown.getByRole('switch', { name: '开关1' }).tap()
+  await expect.poll(() => builtIn!.points[0]!.value).toBe(true)
+  await button('返回').tap()
+
+  await button('温控器').tap()
+  await button('中控屏空调温控器').tap()
+  await expect(shown.getByText('模式')).toBeVisible()
+  await button('返回').tap()
+  await title('客厅中控屏')
+})
