@@ -26,6 +26,10 @@ const kinds = [
   'complaint',
   'bill',
   'check',
+  'payment',
+  'task',
+  'repair',
+  'urge',
 ] as const
 
 /** Ids of the estate have 19 digits, more than a number can hold, and travel as texts. */

@@ -4,6 +4,7 @@ import files, { type StoredFile } from './files'
 import { createLauncher } from './launch'
 import { billServices, seedBills } from './matters/bills'
 import { complaintServices, seedComplaints } from './matters/complaints'
+import { doneWorkServices } from './matters/done-work'
 import { decorationServices, seedDecorations } from './matters/decorations'
 import { noticeServices, seedNotices } from './matters/notices'
 import { parkingServices, seedCars } from './matters/parking'
@@ -83,6 +84,7 @@ export const services = {
   ...releaseServices,
   ...complaintServices,
   ...billServices,
+  ...doneWorkServices,
   ...noticeServices,
   ...maintenanceServices,
   ...reportServices,

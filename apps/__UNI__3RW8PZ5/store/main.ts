@@ -26,6 +26,10 @@ export const useMainStore = defineStore('mainStore', {
     policeEnable: '0',
     deptId: '',
   }),
+  getters: {
+    /** Ordinary staff see only their own work. */
+    isManager: ({ grade }) => !!grade && grade !== '1',
+  },
   actions: {
     updateIsHome(value: boolean) {
       this.isHome = value

@@ -74,3 +74,6 @@ export function addMonthsMinusOneDay(months: number | string, start: DateValue):
   target.setDate(day - 1 > length || day === length ? length : day - 1)
   return formatDate(target, 'yyyy-MM-dd')
 }
+
+/** "YYYY-MM-DD HH:mm" of a time that a service gives. */
+export const toMinute = (time?: string) => time?.slice(0, 16)

@@ -21,3 +21,7 @@ export function isFirstAmountGreater(a: number | string, b: number | string): bo
   log(difference > 0 ? '第一个金额更大' : difference < 0 ? '第二个金额更大' : '两个金额相等')
   return difference > 0
 }
+
+/** Yuan and cents, or the sign for nothing. */
+export const yuan = (amount?: number | string) =>
+  amount === undefined || amount === '' ? '-' : Number(amount).toFixed(2)

@@ -14,3 +14,14 @@ export function toChineseNumeral(number: number): string {
   const tens = Math.floor(number / 10)
   return (tens > 1 ? digits[tens] : '') + (tens ? '十' : '') + digits[number % 10]
 }
+
+/** Address parts as one text; what is missing is left out. */
+export const houseText = ({
+  buildingName,
+  unitName,
+  houseName,
+}: {
+  buildingName?: string
+  unitName?: string
+  houseName?: string
+}) => [buildingName, unitName, houseName].join('')

@@ -4,3 +4,28 @@ export const arrearsRows: { house: string; months: number; fees: Record<string, 
   { house: '1栋1单元902', months: 1, fees: { 物业服务费: 246 } },
   { house: '2栋2单元601', months: 14, fees: { 物业服务费: 312.8, 公摊水电费: 27.4, 垃圾清运费: 12 } },
 ]
+
+/** What was paid, newest first: for a house or for a car with its term. */
+export const paymentRows: {
+  by: string
+  house?: string
+  plate?: string
+  fees: Record<string, number>
+  discount?: number
+  /** Code of the way to pay. */
+  payType?: number
+  isCancelled?: boolean
+  days: number
+}[] = [
+  {
+    by: '林晓梅',
+    house: '1栋2单元1201',
+    fees: { 物业服务费: 268.5, 公摊水电费: 31.26 },
+    discount: 20,
+    payType: 4,
+    days: 3,
+  },
+  { by: '林晓梅', plate: '闽D8K520', fees: { 车位管理费: 80 }, payType: 5, days: 12 },
+  { by: '林晓梅', house: '3栋1单元602', fees: { 物业服务费: 268.5 }, isCancelled: true, days: 40 },
+  { by: '吴建平', house: '1栋1单元902', fees: { 物业服务费: 246 }, payType: 1, days: 9 },
+]

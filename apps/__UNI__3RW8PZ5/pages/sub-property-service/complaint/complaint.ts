@@ -2,19 +2,8 @@ import { uploadPendingFiles, type PickedFile } from '../../../common/api/file/fi
 import type { Complaint } from '../../../common/api/complaint/complaint'
 import { ComplainType } from '../../../common/dictionaries'
 import type { Row } from '../../../components/work-order/rows'
-
-export const toMinute = (time?: string) => time?.slice(0, 16)
-
-/** Address parts as one text; what is missing is left out. */
-export const houseText = ({
-  buildingName,
-  unitName,
-  houseName,
-}: {
-  buildingName?: string
-  unitName?: string
-  houseName?: string
-}) => [buildingName, unitName, houseName].join('')
+import { toMinute } from '../../../utils/date'
+import { houseText } from '../../../utils/text'
 
 /** By value: codes come as numbers or texts. */
 export const isIn =

@@ -6,16 +6,8 @@ import {
 } from '../../../common/api/complaint/complaint'
 import type { ReviewDetail, ReviewList, Step } from '../../../components/review/review'
 import { navigateToPage } from '../../../router/router'
-import {
-  complaintRows,
-  complaintType,
-  contentRow,
-  detailRows,
-  isDone,
-  isIn,
-  replySection,
-  toMinute,
-} from './complaint'
+import { toMinute } from '../../../utils/date'
+import { complaintRows, complaintType, contentRow, detailRows, isDone, isIn, replySection } from './complaint'
 
 const stamp = ({ status }: Complaint) =>
   ({

@@ -11,17 +11,9 @@ import { ask } from '../../../components/ask'
 import DvConfirmDialog from '../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
 import type { ReviewDetail, ReviewList, Step } from '../../../components/review/review'
 import { navigateToPage } from '../../../router/router'
+import { toMinute } from '../../../utils/date'
 import type { EstateResult } from '../../../utils/request'
-import {
-  complaintRows,
-  complaintType,
-  contentRow,
-  detailRows,
-  isDone,
-  isIn,
-  replySection,
-  toMinute,
-} from './complaint'
+import { complaintRows, complaintType, contentRow, detailRows, isDone, isIn, replySection } from './complaint'
 
 const stamp = ({ status }: Complaint) =>
   ({

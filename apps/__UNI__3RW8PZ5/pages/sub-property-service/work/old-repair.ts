@@ -1,0 +1,58 @@
+import { getRepairRecordDetail, type OldRepairRecord } from '../../../common/api/staff/work'
+import { OldRepairType } from '../../../common/dictionaries'
+import type { ReviewDetail } from '../../../components/review/review'
+import { toMinute } from '../../../utils/date'
+
+const isDone = ({ status }: OldRepairRecord) => Number(status) === 2
+const nullable = (text?: string) => text || '-'
+
+const appointment = ({ isASAP, reserveTimeBegin, reserveTimeEnd }: OldRepairRecord) =>
+  String(isASAP) === '0'
+    ? `${nullable(toMinute(reserveTimeBegin))} ~\n${nullable(toMinute(reserveTimeEnd))}`
+    : '尽快'
+
+const present = (...paths: (string | undefined)[]) => paths.filter(path => path) as string[]
+
+export const oldRepair: ReviewDetail<OldRepairRecord> = {
+  load: ({ repairId = '' }) => getRepairRecordDetail({ repairId }),
+  stamp: ({ status }) =>
+    ({
+      0: 'common/icon_label_pending_orders_red.png',
+      1: 'common/icon_label_wait_complete_blue.png',
+      2: 'common/icon_label_completed_green.png',
+    })[status],
+  rows: [
+    ['报修类型', ({ repairType }) => OldRepairType[repairType]],
+    ['报修业主', ({ personName }) => personName, { phone: ({ phoneNumber }) => phoneNumber }],
+    ['房屋位置', ({ currentHouseName }) => currentHouseName],
+    ['预约时间', appointment],
+    [
+      '处理人',
+      ({ status, handlerName }) => Number(status) !== 0 && nullable(handlerName),
+      { isOptional: true },
+    ],
+    ['维修费用', repair => isDone(repair) && `${repair.feeAmount ?? '-'}元`, { isOptional: true }],
+    ['维修时间', repair => isDone(repair) && nullable(toMinute(repair.maintainTime)), { isOptional: true }],
+    [
+      '报修内容',
+      ({ content }) => content,
+      { pictures: ({ picPath1, picPath2, picPath3 }) => present(picPath1, picPath2, picPath3) },
+    ],
+  ],
+  sections: [
+    {
+      title: '处理结果',
+      isShown: isDone,
+      rows: [
+        [
+          '说明',
+          ({ remark }) => remark,
+          {
+            pictures: ({ donePicPath, donePicPath2, donePicPath3 }) =>
+              present(donePicPath, donePicPath2, donePicPath3),
+          },
+        ],
+      ],
+    },
+  ],
+}
