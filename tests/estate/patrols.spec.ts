@@ -21,7 +21,7 @@ const pointCard = (page: Page, { name }: Point) =>
 
 /** The order is read again two seconds after a change. */
 async function reload(page: Page) {
-  await shown(page).locator('.order-page').waitFor()
+  await shown(page).locator('.dv-cards').waitFor()
   await page.clock.runFor(2000)
 }
 

@@ -22,7 +22,7 @@ const hours = (milliseconds: number) => String(Math.max(0.1, Number((millisecond
 /** The order with its round, as the applications read it. */
 const task = (call: Call) => {
   const order = findOrder(call, call.params.no)
-  const view = viewOf(order, call.user)
+  const { residueTime: _, ...view } = viewOf(order, call.user)
   const isClosed = order.state === 'closed' || order.state === 'missed'
   const endedAt = order.finish?.at ?? (isClosed ? order.track[0]!.at : undefined)
   const route = routeOf(order).map(point => ({ point, visit: visitOf(call.estate.checks, order, point) }))
