@@ -51,7 +51,7 @@ async function signIn(page: Page, local: Local, point: Point) {
   await expect(button(page, '合格')).toBeVisible()
 }
 
-test('a patrol is grabbed, walked and finished; the line fails, and the app starts anew half-way', async ({
+test('a patrol is grabbed, walked and finished, though the app starts anew half-way', async ({
   openApp,
   local,
   page,
@@ -72,4 +72,89 @@ test('a patrol is grabbed, walked and finished; the line fails, and the app star
   await button(page, '完成巡更').tap()
   await expect.poll(() => order.state).toBe('done')
   expect(local.estate.checks.filter(({ orderNo }) => orderNo === order.no)).toHaveLength(route.length)
+})
+
+test('an inspection: a sign-in lost on the line, a late one at the device, a skipped point, a problem that becomes a repair', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  const order = orderOf(local, '配电房夜班巡检')
+  const [first, byCode, byDevice, skipped, ...others] = routeOf(order) as [Point, Point, Point, Point]
+  const visits = () => local.estate.checks.filter(({ orderNo }) => orderNo === order.no)
+  await openApp(estateApp, { user: 'staff' })
+  await grab(page, order)
+
+  await expect(pointCard(page, byCode).getByRole('button', { name: '扫码签到' })).toBeDisabled()
+  await signIn(page, local, first)
+  await button(page, '合格').tap()
+  await reload(page)
+
+  // The server has counted it, but its answer never arrives.
+  await page.route('**/signIn/QRCodeScan*', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await local.phone.change({ camera: `id=${byCode.pointId}&type=INSPECTION_POINT` })
+  await pointCard(page, byCode).getByRole('button', { name: '扫码签到' }).tap()
+  await expect(page.getByText('网络连接失败')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+  await signIn(page, local, byCode)
+  expect(visits()).toHaveLength(2)
+
+  await shown(page).getByRole('radio', { name: '异常' }).first().tap()
+  await button(page, '记录问题').tap()
+  await shown(page).getByPlaceholder('请输入问题描述').fill('地面积水约两平方米')
+  await shown(page).getByRole('radio', { name: '是' }).tap()
+  await shown(page).getByText('请选择服务类型').tap()
+  await button(page, '消防设备').tap()
+  await button(page, '消火栓漏水').tap()
+  await expect(shown(page).getByText('消防设备-消火栓漏水')).toBeVisible()
+  await button(page, '提交').tap()
+  await reload(page)
+  await expect(pointCard(page, byCode)).toContainText('点位异常')
+  expect(local.estate.orders.at(-1)).toMatchObject({ content: '地面积水约两平方米', type: '2' })
+
+  await pointCard(page, byDevice).getByRole('button', { name: '设备签到' }).tap()
+  await expect.poll(() => local.estate.signIns.listeners.size).toBe(1)
+  await page.clock.runFor(121_000)
+  await expect(page.getByText('未检测到签到信息，请在60S内重新在设备进行签到！')).toBeVisible()
+  local.estate.happenings['Sign in at the device']('staff')
+  await button(page, '合格').tap()
+  await reload(page)
+
+  await pointCard(page, skipped).getByRole('button', { name: '跳过' }).tap()
+  await shown(page).getByRole('radio', { name: '二维码失效' }).tap()
+  await button(page, '确定').tap()
+  await reload(page)
+  await pointCard(page, skipped).getByRole('button', { name: '查看原因' }).tap()
+  await expect(shown(page).getByText('二维码失效')).toBeVisible()
+  await button(page, '确定').tap()
+
+  for (const point of others) {
+    await signIn(page, local, point)
+    await button(page, '合格').tap()
+    await reload(page)
+  }
+  await button(page, '完成巡检').tap()
+  await expect.poll(() => order.state).toBe('done')
+  expect(visits()).toHaveLength(10)
+})
+
+test('a round of 300 points stays where it was scrolled to when a point is done', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const order = orderOf(local, '全区巡更')
+  const far = routeOf(order)[200]!
+  await openApp(estateApp, { user: 'staff', page: 'p-patrol-detail' })
+  await expect(shown(page).locator('.route-card li')).toHaveCount(300)
+  const cards = shown(page).locator('.dv-cards')
+  await pointCard(page, far).evaluate(card => card.scrollIntoView({ block: 'center' }))
+  const place = () => cards.evaluate(list => list.scrollTop)
+  const before = await place()
+  await signIn(page, local, far)
+  await button(page, '合格').tap()
+  await reload(page)
+  await expect(pointCard(page, far)).toContainText('点位合格')
+  expect(await place()).toBe(before)
 })

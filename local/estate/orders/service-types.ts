@@ -25,15 +25,16 @@ export const serviceTrees: Record<string, ServiceType[]> = Object.fromEntries(
 )
 
 /** Every service that an order can have, with the name of its whole path. */
-export const services = Object.values(serviceTrees)
-  .flat()
-  .flatMap(group =>
+export const services = Object.entries(serviceTrees).flatMap(([orderType, groups]) =>
+  groups.flatMap(group =>
     (group.children ?? []).map(({ id, serviceName }) => ({
       id,
+      orderType,
       serviceName,
       fullName: `${group.serviceName}-${serviceName}`,
     })),
-  )
+  ),
+)
 
 export const serviceTypeServices: Services = {
   'GET /pmd/app/work/getServiceTree': ({ query }) => serviceTrees[query.workOrderType ?? '1'] ?? [],

@@ -109,7 +109,7 @@ function raiseOrder({ estate, user, body }: Call, order: WorkOrder, { name }: Po
   const service = services.find(({ id }) => id === body.serviceId)
   if (!service) throw new Refusal('请选择服务类型')
   report(estate.orders, {
-    type: '1',
+    type: service.orderType,
     service: { id: service.id, name: service.fullName },
     place: { id: order.place.id, name },
     reporter: user,

@@ -443,7 +443,7 @@ const planned: OrderSeed[] = [
   {
     type: '5',
     state: 'processing',
-    service: '夜间巡更',
+    service: '地库巡更',
     place: '中心花园',
     reporter: '马超群',
     content: '全区巡更',
