@@ -3,6 +3,7 @@ import type { FastifyInstance } from 'fastify'
 import type { BluetoothPeer } from './bluetooth'
 import documents from './documents'
 import type { Fault, Faults } from './faults'
+import type { DoorCalls } from './estate/door-calls'
 import { Lan } from './lan'
 import type { Launcher } from './launch'
 import type { Conditions, FromProcess, Note, Question, Signals } from './link'
@@ -25,6 +26,8 @@ export class Phone {
   lan = new Lan()
   /** The one device that can be found over Bluetooth. */
   bluetooth?: BluetoothPeer
+  /** The other side of the call module. */
+  doorCalls?: DoorCalls
   private lines = new Set<Line>()
   private waiting: (() => void)[] = []
 
@@ -119,6 +122,11 @@ export class Phone {
     coapObserve: (address: string, answer) => this.lan.observe(address, answer),
     coapForget: (address: string) => this.lan.forget(address),
     coapDiscover: (_, answer) => this.lan.discover(answer),
+
+    callModule: ({ name, data }: { name: string; data: unknown[] }, answer) => {
+      this.note(`call ${name}`, data)
+      this.doorCalls?.use(name, data, answer)
+    },
 
     bluetoothScan: (_, answer) => this.bluetooth?.isNear && answer(this.bluetooth.advertisement),
     bluetoothConnect: (_, answer) => this.bluetooth?.connect(answer),

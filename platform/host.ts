@@ -142,6 +142,44 @@ export interface SecretStore {
   remove(name: string): Promise<void>
 }
 
+/**
+ * Video calls with the door stations of an estate: the plugin "SmartSDK-RtcModel". It has one session at a time, that of
+ * the latest call or monitoring. What happens on the other side comes as native events.
+ */
+export interface CallModule {
+  /** `account` comes with the launch parameters. */
+  initSdk(environment: string, account: unknown): void
+  /** Takes the ringing call, whose record came with its event. */
+  setCurrentSession(callMessage: unknown): void
+  /** Rings until the call is accepted or ends. */
+  playBackgroundSoundEffect(): void
+  acceptTalk(): void
+  /** Shows what a station sees; a code other than 0 is a failure. */
+  monitorDevice(
+    station: { projectId: string; sn: string; deviceName: string; userName: string },
+    done: (result: CallModuleResult) => void,
+  ): void
+  /** iOS: joins the room in which the monitored station waits. */
+  enterRoom(room: { SdkAppId: unknown; UserId: unknown; UserSig: unknown; StrRoomId: unknown }): void
+  monitorToTalk(deviceId: string, done: (result: CallModuleResult) => void): void
+  /** Opens the door; the text says how it went. `station` is the serial number or the name. */
+  onOpenLock(station: string, deviceId: string, room: string, done: (text: string) => void): void
+  handFreeOpen(): void
+  handFreeClose(): void
+  /** Ends the session with every sound, and closes the microphone. */
+  onHangUp(): void
+}
+
+export interface CallModuleResult {
+  code: number
+  msg: string
+}
+
+/** The view "rtc-smart-talk". */
+export interface CallView {
+  startRemoteView(deviceId: string): void
+}
+
 /** Everything an application asks of the program that embeds it. */
 export interface NativeHost {
   launch: LaunchData
@@ -153,6 +191,8 @@ export interface NativeHost {
   onVisibility(receiver: (shown: boolean) => void): () => void
   /** A native plugin, or nothing where the host has none of that name. */
   plugin<T>(name: string): T | undefined
+  /** A native view, which fills the element for as long as that stands on the page. */
+  view?<T>(name: string, place: HTMLElement): T | undefined
   restart(): void
   quit(): void
   /** Installs a resource package that lies in the documents folder. */

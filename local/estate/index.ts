@@ -1,11 +1,13 @@
 import type { FastifyInstance } from 'fastify'
 import type { Phone } from '../handset'
 import files, { type StoredFile } from './files'
+import { DoorCalls, type StationTrouble } from './door-calls'
 import { createLauncher } from './launch'
 import { billServices, seedBills } from './matters/bills'
 import { complaintServices, seedComplaints } from './matters/complaints'
 import { doneWorkServices } from './matters/done-work'
 import { decorationServices, seedDecorations } from './matters/decorations'
+import { dockServices } from './matters/dock'
 import { noticeServices, seedNotices } from './matters/notices'
 import { parkingServices, seedCars } from './matters/parking'
 import { releaseServices } from './matters/release'
@@ -27,8 +29,8 @@ import { staff } from './people/people'
 import { staffServices } from './people/staff'
 import { deviceServices } from './places/devices'
 import { houseServices } from './places/houses'
-import { intercomServices } from './places/intercom'
-import { projectServices } from './places/projects'
+import { intercomServices, stationsOf } from './places/intercom'
+import { homeProject, projectServices } from './places/projects'
 import { find, serve, useEnvelope } from './services'
 import { evidenceRows } from './tables/points'
 
@@ -37,6 +39,9 @@ export function createEstate() {
   const payments = new Payments()
   const orders = seedOrders(payments)
   const launcher = createLauncher()
+  const doorCalls = new DoorCalls()
+  const doorTrouble = (trouble?: StationTrouble) => () => void (doorCalls.trouble = trouble)
+  const unitDoor = stationsOf(homeProject)[2]!
   const estate = {
     ...launcher,
     orders,
@@ -52,9 +57,18 @@ export function createEstate() {
     notices: seedNotices(),
     faces: new Faces(),
     signIns: new SignIns(),
+    doorCalls,
+    /** Persons for whom somebody else has opened the video intercom, and who don't know it yet. */
+    intercomNews: new Set<string>(),
     /** What patrols and inspections have to record. */
     evidence: structuredClone(evidenceRows),
     happenings: {
+      'Ring the door station': () => void doorCalls.ring(unitDoor),
+      'The visitor gives up': () => void doorCalls.end(unitDoor),
+      'Door stations are busy': doorTrouble('busy'),
+      'Door stations lose the talk': doorTrouble('lost'),
+      'Doors refuse to open': doorTrouble('locked'),
+      'Door stations work again': doorTrouble(),
       'Pay the fee that is being collected': () => void payments.pay(),
       'Sign in at the device': (user: string): void => {
         const { userId } = launcher.launch(user).extraData
@@ -86,6 +100,7 @@ export const services = {
   ...billServices,
   ...doneWorkServices,
   ...noticeServices,
+  ...dockServices,
   ...maintenanceServices,
   ...reportServices,
   ...staffServices,
@@ -103,6 +118,7 @@ export default async function estateCloud(
   { estate, phone }: { estate: Estate; phone: Phone },
 ) {
   phone.onPayment = (_provider, order) => void estate.payments.pay(String(order.outTradeNo))
+  estate.doorCalls.connect(phone)
   useEnvelope(app)
   serve(app, estate, services)
   await app.register(files, { estate })

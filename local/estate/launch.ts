@@ -56,11 +56,12 @@ function ownerLaunch({ id, phone, userId }: Person, token: string): LaunchData {
     query: {},
     extraData: {
       ...common,
-      target: 'h-repair-list',
+      target: 'h-dock-home',
       isHome: true,
       personId: id,
       projectId: homeProject.projectId,
       loginInfo: JSON.stringify(login),
+      androidTrtcSdkInfo: JSON.stringify({ SdkAppId: 1400000000, UserId: userId }),
     },
   }
 }

@@ -10,6 +10,7 @@ import type {
 } from '../../platform/host'
 import type { PhoneOptions } from '../options'
 import { bluetooth } from './bluetooth'
+import { callModule, callView } from './call-module'
 import { coapPlugin } from './coap-plugin'
 import { askOwner } from './dialog'
 import { documentsFolder } from './documents'
@@ -91,6 +92,11 @@ const plugins: Record<string, unknown> = {
     network: () => conditions.network as NetworkType,
     permission: permissionState,
   }),
+  'SmartSDK-RtcModel': callModule(link),
+}
+
+const views: Record<string, (place: HTMLElement) => unknown> = {
+  'rtc-smart-talk': place => callView(link, place),
 }
 
 const isIos = options.platform === 'ios'
@@ -105,6 +111,7 @@ const host: NativeHost = {
     return () => stops.forEach(stop => stop())
   },
   plugin: <T>(name: string) => plugins[name] as T | undefined,
+  view: <T>(name: string, place: HTMLElement) => views[name]?.(place) as T | undefined,
   quit: () => void end(),
   async installPackage(name) {
     if (!(await host.documents.exists(name))) throw new Error('The package is not in the documents folder')

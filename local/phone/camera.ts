@@ -31,6 +31,14 @@ function person(pen: CanvasRenderingContext2D, x: number, y: number, size: numbe
   fill(pen, '#b4574d', oval(0, 0.55, 0.22, 0.06))
 }
 
+/** Somebody who waits before a door, shifting from one foot to the other. */
+const visitor: Draw = pen => {
+  fill(pen, '#9fb0b8', () => pen.rect(0, 0, width, height))
+  fill(pen, '#6f8f62', () => pen.rect(0, 520, width, height))
+  fill(pen, '#cfc8ba', () => pen.rect(210, 520, 300, height))
+  person(pen, 360 + 60 * Math.sin(Date.now() / 700), 470, 190)
+}
+
 const code: Draw = (pen, text) => {
   fill(pen, '#8d98a3', () => pen.rect(0, 0, width, height))
   fill(pen, '#fff', () => pen.rect(120, 240, 480, 480))
@@ -47,6 +55,7 @@ const scenes: Record<string, Draw> = {
   room,
   face: pen => (room(pen, ''), person(pen, 360, 440, 260)),
   'distant face': pen => (room(pen, ''), person(pen, 470, 420, 70)),
+  visitor,
 }
 
 export const sceneNames = Object.keys(scenes)

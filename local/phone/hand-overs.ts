@@ -35,6 +35,6 @@ const silent = new Set([
 export function handOver(name: string): { text: string; ends: boolean } | undefined {
   const ending = endings[name]
   if (ending) return { text: ending, ends: true }
-  if (silent.has(name)) return undefined
+  if (silent.has(name) || name.startsWith('call ')) return undefined
   return { text: answers[name] ?? `The host gets “${name}”.`, ends: false }
 }

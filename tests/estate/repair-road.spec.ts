@@ -20,7 +20,7 @@ test('a repair from the report to the rating, through the hands of four people',
   const { orders } = local.estate
   const count = orders.length
 
-  await openApp(estateApp, { user: 'owner' })
+  await openApp(estateApp, { user: 'owner', page: 'h-repair-list' })
   await button(page, '报事').tap()
   await button(page, '门窗维修').tap()
   await button(page, '窗户漏风').tap()
@@ -102,7 +102,7 @@ test('a repair from the report to the rating, through the hands of four people',
   await button(page, '提交').last().tap()
   await expect.poll(() => order.state).toBe('unpaid')
 
-  await openApp(estateApp, { user: 'owner' })
+  await openApp(estateApp, { user: 'owner', page: 'h-repair-list' })
   await act(page, order.no, '支付')
   await button(page, '确认支付').tap()
   await page.getByRole('button', { name: 'Pay', exact: true }).tap()

@@ -5,7 +5,7 @@ const shownRoute = (page: Page) => page.locator('.page:not(.hidden)').getAttribu
 
 const starts = [
   { user: 'staff', route: 'pages/sub-repair/pages/property/p-repair-work' },
-  { user: 'owner', route: 'pages/sub-repair/pages/home/repair-list/h-repair-list' },
+  { user: 'owner', route: 'pages/sub-dock-home/pages/home/h-dock-home' },
   { user: 'nobody', route: 'pages/index/index' },
 ]
 for (const { user, route } of starts) {

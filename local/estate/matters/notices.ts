@@ -1,9 +1,11 @@
-import { hour, makeId, timeText } from '../ids'
-import { find, type Services } from '../services'
-import { noticeRows } from '../tables/notices'
+import { day, hour, makeId, timeText } from '../ids'
+import { find, page, type Call, type Services } from '../services'
+import { homeProject, projectOf, projects } from '../places/projects'
+import { noticeRows, otherNoticeRows } from '../tables/notices'
 
 export interface Notice {
   noticeId: string
+  projectId: string
   noticeTitle: string
   /** Rich text. */
   content: string
@@ -14,10 +16,14 @@ export interface Notice {
   readers: Set<string>
 }
 
-/** Newest first. */
+/** Newest first in each project. */
 export const seedNotices = (): Notice[] =>
-  noticeRows.map(([noticeTitle, content, hours, businessType = '0'], index) => ({
+  [
+    ...noticeRows.map(row => ({ project: homeProject, row })),
+    ...otherNoticeRows.map(row => ({ project: projects[2]!, row })),
+  ].map(({ project, row: [noticeTitle, content, hours, businessType = '0'] }, index) => ({
     noticeId: makeId('notice', index + 1),
+    projectId: project.projectId,
     noticeTitle,
     content,
     businessType,
@@ -31,7 +37,35 @@ export const noticeFor = ({ userId }: { userId: string }, { readers, ...notice }
   status: readers.has(userId) ? '1' : '0',
 })
 
+const noticesOf = (call: Call) =>
+  call.estate.notices.filter(({ projectId }) => projectId === projectOf(call).projectId)
+
+/** "今天", "昨天", or the day. */
+const dayLabel = (time: string) => {
+  const name = [0, 1].findIndex(days => timeText(Date.now() - days * day).slice(0, 10) === time.slice(0, 10))
+  return ['今天', '昨天'][name] ?? time.slice(0, 10)
+}
+
 export const noticeServices: Services = {
+  'GET /pmd/notice/getUnreadNotice': call =>
+    noticesOf(call).find(({ readers }) => !readers.has(call.user.userId)),
+
+  'GET /pmd/notice/pageByTime': call => {
+    const { records, ...counts } = page(noticesOf(call), call.query)
+    const labels = [...new Set(records.map(({ pubTime }) => dayLabel(pubTime)))]
+    return {
+      ...counts,
+      records: labels.map(label => ({
+        [label]: records
+          .filter(({ pubTime }) => dayLabel(pubTime) === label)
+          .map(notice => noticeFor(call.user, notice)),
+      })),
+    }
+  },
+
+  'PUT /pmd/notice/checkedAll': call =>
+    noticesOf(call).forEach(({ readers }) => void readers.add(call.user.userId)),
+
   'GET /pmd/notice/:noticeId': ({ estate, user, params }) => {
     const notice = find(estate.notices, 'noticeId', params.noticeId, '公告')
     notice.readers.add(user.userId)

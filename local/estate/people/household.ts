@@ -214,7 +214,7 @@ export const householdServices: Services = {
     estate.relations.some(
       relation =>
         relation.personId === params.personId &&
-        (!query.houseId || relation.houseId === query.houseId) &&
+        relation.houseId === query.houseId &&
         isApprovedOwner(relation),
     ),
 

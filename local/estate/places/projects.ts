@@ -1,5 +1,5 @@
 import { makeId } from '../ids'
-import type { Call, Services } from '../services'
+import { page, type Call, type Services } from '../services'
 import { projectRows, type ProjectRow } from '../tables/places'
 
 export interface Project extends ProjectRow {
@@ -35,4 +35,11 @@ export const projectServices: Services = {
         estate.relations.some(relation => relation.personId === user.id && relation.projectId === projectId),
       )
       .map(entry),
+
+  'GET /pmd/project/city/list': () => [
+    ...new Map(projects.map(({ cityCode, cityName }) => [cityCode, { cityCode, cityName }])).values(),
+  ],
+
+  'GET /pmd/project/page/all': ({ query }) =>
+    page(projects.filter(({ cityCode }) => cityCode === query.cityCode).map(entry), query),
 }

@@ -15,3 +15,8 @@ export const noticeRows: [title: string, content: string, hours: number, busines
   ['消防演练邀请', '<p>本月消防演练将在东门广场举行，欢迎各位业主参加。</p>', 200],
   ['地下车库照明改造完成', '<p>地下车库 A 区、B 区照明已全部更换为感应灯。</p>', 700],
 ]
+
+/** Those of the estate's second home. */
+export const otherNoticeRows: typeof noticeRows = [
+  ['榕荫里门禁升级', '<p>A座门口机将于周六升级，请携带门禁卡出入。</p>', 5],
+]

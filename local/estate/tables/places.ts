@@ -4,6 +4,8 @@ export interface ProjectRow {
   cityName: string
   /** Its owners can be registered with the application. */
   isCertified: boolean
+  /** What keeps its owners from the service. */
+  service?: 'none' | 'expired'
   buildings: string[]
   units: string[]
   floors: number[]
@@ -41,6 +43,7 @@ export const projectRows: ProjectRow[] = [
     cityCode: '330100',
     cityName: '杭州市',
     buildings: ['东1幢', '东2幢', '西1幢'],
+    service: 'expired',
   },
   {
     ...small,
@@ -49,6 +52,7 @@ export const projectRows: ProjectRow[] = [
     cityName: '深圳市',
     buildings: ['1号楼'],
     isCertified: false,
+    service: 'none',
   },
 ]
 

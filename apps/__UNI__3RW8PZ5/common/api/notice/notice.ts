@@ -1,3 +1,5 @@
+import type { PageQuery } from '../../../config/environment'
+import type { PageData } from '../../../utils/request'
 import { call } from '../call'
 
 export interface Notice {
@@ -9,3 +11,22 @@ export interface Notice {
 
 /** The notice counts as read from then on. */
 export const getNoticeById = call<Notice, { noticeId: string }>('GET', '/pmd/notice/:noticeId')
+
+export interface NoticeEntry extends Notice {
+  noticeId: string
+  /** "1" = read. */
+  status?: string
+  /** "1" = about the user's houses. */
+  businessType?: string
+}
+
+/** Each record has one key: a time, under which its notices stand. */
+export const getNoticesByTime = call<PageData<Record<string, NoticeEntry[]>>, PageQuery>(
+  'GET',
+  '/pmd/notice/pageByTime',
+)
+
+export const readAllNotices = call('PUT', '/pmd/notice/checkedAll')
+
+/** The newest one that the user hasn't read. */
+export const getUnreadNotice = call<Notice | undefined>('GET', '/pmd/notice/getUnreadNotice')

@@ -1,3 +1,5 @@
+import type { PageQuery } from '../../../config/environment'
+import type { PageData } from '../../../utils/request'
 import { call } from '../call'
 
 export interface Project {
@@ -23,4 +25,18 @@ export const getProjectInfo = call<{ projectName?: string }>(
   'GET',
   '/pmd/project/getProjectInfoById/:projectId',
   { inProject: true },
+)
+
+/** A city in which the platform serves estates. */
+export interface City {
+  cityCode: string
+  cityName?: string
+  provinceName?: string
+}
+
+export const getCities = call<City[]>('GET', '/pmd/project/city/list')
+
+export const getProjectsOfCity = call<PageData<Project>, PageQuery & { cityCode: string }>(
+  'GET',
+  '/pmd/project/page/all',
 )

@@ -1,0 +1,24 @@
+import { bus } from '@platform/bus'
+import { topPage } from '@platform/navigation'
+import { usePage } from '@platform/page'
+import { navigateToPage, redirectToPage } from '../../../router/router'
+import type { DeviceCallData } from './events'
+
+/**
+ * Opens the page of a call. The host may announce a call more than once, and several start pages may hear of it; a new
+ * call takes the place of one that has just ended.
+ */
+function openCall(call: DeviceCallData) {
+  const data = JSON.stringify(call)
+  const top = topPage()
+  if (!top?.route.endsWith('/h-call-rtc')) return navigateToPage('h-call-rtc', { data })
+  if (top.isLeaving.value && top.query.data !== data) redirectToPage('h-call-rtc', { data })
+}
+
+/** While the component's page is open, calls of door stations are answered, whatever page is on top. */
+export function useIncomingCalls() {
+  const page = usePage()
+  page.on(bus, 'event_uni_device_call', openCall)
+  // Nobody should have to wait at the door for a script.
+  page.after(2000, () => void import('../pages/home/h-call-rtc.vue').catch(() => {}))
+}
