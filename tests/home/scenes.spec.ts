@@ -150,6 +150,12 @@ test('what is being edited survives the background; a scene that cannot be loade
   await leave(page)
   await button(page, '确定').tap()
 
+  // Who waits in vain for a scene leaves without being asked.
+  local.faults.add({ path: '/scene/rule/by/', delay: 2000, times: 1 })
+  await row(page, '回家').tap()
+  await page.keyboard.press('Escape')
+  await expect(button(page, '执行回家')).toBeVisible()
+
   local.faults.add({ path: '/scene/rule/by/', status: 500, times: 1 })
   await row(page, '回家').tap()
   await expect(top(page).getByText('加载失败')).toBeVisible()
