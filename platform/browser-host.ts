@@ -64,6 +64,8 @@ export function browserHost(): NativeHost {
       previewImages() {},
       openCamera,
       position: unavailable('The position'),
+      showMap: () => () => {},
+      chooseLocation: unavailable('The map'),
       wifi: unavailable('The Wi-Fi information'),
       pay: unavailable('Payment'),
       share: unavailable('Sharing'),

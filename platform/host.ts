@@ -55,6 +55,11 @@ export interface LiveCamera {
   close(): void
 }
 
+export interface Place {
+  latitude: number
+  longitude: number
+}
+
 export interface BluetoothDevice {
   id: string
   /** As it is advertised. */
@@ -110,7 +115,14 @@ export interface DeviceServices {
   previewImages(paths: string[], index: number): void
   openCamera(camera: 'back' | 'front'): Promise<LiveCamera>
   /** One fix in WGS-84 coordinates. */
-  position(): Promise<{ latitude: number; longitude: number }>
+  position(): Promise<Place>
+  /**
+   * Draws a map into an element, with the phone's own position and a picture that marks the place in its middle.
+   * Returns the way to take it out.
+   */
+  showMap(element: HTMLElement, middle: Place, marker: string): () => void
+  /** Lets the user choose a place on a map that begins with the given one. */
+  chooseLocation(start: Place): Promise<Place & { address: string }>
   wifi(): Promise<{ ssid: string; bssid: string }>
   pay(provider: string, order: Record<string, unknown>): Promise<void>
   /** Sends a card into a chat. It opens the mini-program, or where there can be none, the address. */

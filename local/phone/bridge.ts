@@ -15,6 +15,7 @@ import { coapPlugin } from './coap-plugin'
 import { askOwner } from './dialog'
 import { documentsFolder } from './documents'
 import { openLink } from './link'
+import { mapServices, ownPosition } from './map'
 import { mediaServices } from './media'
 import { mqttPlugin } from './mqtt-plugin'
 
@@ -121,6 +122,7 @@ const host: NativeHost = {
   device: {
     ...plain.device,
     ...mediaServices(() => conditions.camera),
+    ...mapServices,
     systemInfo() {
       const info = plain.device.systemInfo()
       const { screenWidth: width, screenHeight: height } = info
@@ -150,7 +152,7 @@ const host: NativeHost = {
     call: number => void tellOwner('call', 'Calling', number),
     openAddress: address => void tellOwner('openAddress', 'Opening', address),
     share: async content => void (await tellOwner('share', 'Sharing', content.title)),
-    position: async () => ({ latitude: 22.5431, longitude: 114.0579 }),
+    position: async () => ownPosition,
     wifi: async () => {
       if (conditions.network !== 'wifi') throw new Error('手机未连接Wi-Fi')
       return { ssid: 'Home', bssid: '02:00:00:00:00:01' }

@@ -48,7 +48,7 @@ const screen = `
 `
 
 /** A screen of the phone's own with buttons along its bottom. Closing it gives up the choice. */
-function openScreen<T>(build: (dialog: HTMLDialogElement, choose: (value: T) => void) => HTMLElement[]) {
+export function openScreen<T>(build: (dialog: HTMLDialogElement, choose: (value: T) => void) => HTMLElement[]) {
   return new Promise<T>((resolve, reject) => {
     const dialog = systemLayer(screen)
     dialog.addEventListener('close', () => reject(new Error('cancel')))
@@ -66,7 +66,7 @@ function openScreen<T>(build: (dialog: HTMLDialogElement, choose: (value: T) => 
   })
 }
 
-const button = (text: string, onclick: () => void) =>
+export const button = (text: string, onclick: () => void) =>
   Object.assign(document.createElement('button'), { textContent: text, onclick })
 
 const toBlob = (canvas: HTMLCanvasElement) =>

@@ -1,0 +1,209 @@
+import type { Browser, Page } from '@playwright/test'
+import type { Local } from '../../local/server'
+import { expect, homeApp, test } from '../fixtures'
+import { card, leave } from './steps'
+
+const top = (page: Page) => page.locator('.page:not(.hidden)')
+const row = (page: Page, text: string) => top(page).locator('.cus-list-item', { hasText: text }).first()
+const button = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last()
+
+/** Another phone beside the one of the test. */
+async function openPhone(browser: Browser, local: Local, options: Record<string, string>) {
+  const phone = await (await browser.newContext()).newPage()
+  await phone.goto(`${local.address}/apps/${homeApp}/?${new URLSearchParams(options)}`)
+  return phone
+}
+
+const type = (page: Page, label: string, text: string) => top(page).getByLabel(label).fill(text)
+
+/** From the home screen to the settings of a family. */
+async function openFamily(page: Page, current: string, name: string) {
+  await button(page, current).tap()
+  await button(page, '家庭管理').tap()
+  await row(page, name).tap()
+  await expect(row(page, '家庭名称')).toContainText(name)
+}
+
+test('a friend is invited, promoted, gets the family, and sees its former owner leave', async ({
+  openApp,
+  local,
+  browser,
+}) => {
+  const family = local.home.world.families.find(({ spaceName }) => spaceName === '新房')!
+  const kept = family.members.map(member => ({ ...member }))
+  const page = await openApp(homeApp)
+  await openFamily(page, '林家', '新房')
+  await row(page, '添加成员').tap()
+  await type(page, '名称', '小陈')
+  await type(page, '账号', '13800000009')
+  await button(page, '保存').tap()
+  await expect(top(page).getByText('该用户不存在')).toBeVisible()
+  await button(page, '确定').tap()
+  await type(page, '账号', '13800000003')
+  await button(page, '保存').tap()
+  await expect(row(page, '小陈')).toContainText('等待接受')
+
+  const friend = await openPhone(browser, local, { user: 'friend', page: 'pages/message/message' })
+  await friend.getByText('林晓邀请您加入“新房”').tap()
+  await button(friend, '同意').tap()
+  await expect(friend.getByText('林晓邀请您加入“新房”')).toBeVisible()
+  await leave(friend)
+  await button(friend, '首页').tap()
+  await expect(button(friend, '新房')).toBeVisible()
+  await expect(friend.getByText('暂无设备')).toBeVisible()
+  await expect(button(friend, '添加设备')).toHaveCount(0)
+  const topic = `/smart-home-device/${family.spaceId}/device/list/change`
+  await expect
+    .poll(() => [...local.home.world.subscriptions.values()].some(topics => topics.has(topic)))
+    .toBe(true)
+
+  await row(page, '小陈').tap()
+  await row(page, '家庭角色').tap()
+  await row(page, '除使用设备外').tap()
+  await expect(row(page, '家庭角色')).toContainText('管理员')
+  await expect(button(friend, '添加设备')).toBeVisible()
+
+  await leave(page)
+  await button(page, '转移家庭所有权').tap()
+  await type(page, '请输入接受转移人手机账号', '13800000003')
+  await button(page, '确定').tap()
+  await button(page, '确认转移').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByText('家庭转移成功')).toBeVisible()
+  await expect(friend.getByText('新房家庭 已转移给您')).toBeVisible()
+  await button(friend, '确定').tap()
+
+  await button(page, '返回').tap()
+  await row(page, '新房').tap()
+  await button(page, '离开家庭').tap()
+  await button(page, '确定').tap()
+  await expect(row(page, '林家')).toBeVisible()
+  await expect(row(page, '新房')).toHaveCount(0)
+
+  await openFamily(friend, '新房', '新房')
+  await expect(row(friend, '陈晨')).toContainText('家庭所有者')
+  await expect(row(friend, '林晓')).toHaveCount(0)
+  await friend.context().close()
+  family.members = kept
+})
+
+test('a refused deletion changes nothing; rooms keep their new order, also after a restart', async ({
+  openApp,
+  local,
+}) => {
+  const family = local.home.world.families[0]!
+  const rooms = family.rooms.map(room => ({ ...room }))
+  const page = await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await openFamily(page, '林家', '林家')
+  await button(page, '删除家庭').tap()
+  family.members[0]!.roleCode = 'ROLE_ADMIN'
+  await button(page, '确定').tap()
+  await expect(page.getByText('没有权限')).toBeVisible()
+  family.members[0]!.roleCode = 'ROLE_OWNER'
+
+  await row(page, '林家').tap()
+  await row(page, '房间管理').tap()
+  await button(page, '排序').tap()
+  const handle = top(page).getByRole('button', { name: '拖动排序' }).nth(2)
+  const { x, y } = (await handle.boundingBox())!
+  await page.mouse.move(x + 20, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x + 20, y - 60, { steps: 3 })
+  await page.mouse.move(x + 20, y - 100)
+  await page.mouse.up()
+  await button(page, '完成').tap()
+  await expect(row(page, '书房')).toBeVisible()
+  await leave(page)
+  await leave(page)
+  await leave(page)
+  const order = ['所有设备', '书房', '客厅', '主卧', '厨房', '玄关', '阳台']
+  await expect(page.getByRole('tab')).toHaveText(order)
+  await expect(button(page, '林家')).toBeVisible()
+  await page.reload()
+  await expect(page.getByRole('tab')).toHaveText(order)
+  family.rooms = rooms
+})
+
+test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is marked and deleted', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const { world } = local.home
+  const kept = world.notifications
+  const page = await openApp(homeApp, { page: 'pages/message/message' })
+  const messages = top(page).locator('.message-card')
+  const toEnd = () =>
+    top(page)
+      .locator('.scroll-list')
+      .evaluate(list => list.scrollTo(0, list.scrollHeight))
+  await expect(messages.first()).toContainText('度假屋')
+
+  local.faults.add({ path: 'notificationType=home_message', delay: 500, times: 1 })
+  const late = page.waitForResponse(/home_message/)
+  await page.getByRole('tab', { name: '家庭' }).tap()
+  await page.getByRole('tab', { name: '通知' }).tap()
+  await expect(messages.first()).toContainText('通知')
+  await late
+  await expect(messages.filter({ hasNotText: '通知' })).toHaveCount(0)
+
+  await page.getByRole('tab', { name: '全部' }).tap()
+  await expect(messages.first()).toContainText('度假屋')
+  local.faults.add({ path: '/notification/v1/page', status: 500, times: 1 })
+  await toEnd()
+  await page.getByText('加载失败，点击重试').tap()
+  await expect(page.getByText('加载失败，点击重试')).toHaveCount(0)
+  await expect(messages.first()).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+
+  await button(page, '编辑').tap()
+  await button(page, '删除').tap()
+  await expect(page.getByText('请选择需要删除的消息')).toBeVisible()
+  await top(page)
+    .locator('.scroll-list')
+    .evaluate(list => list.scrollTo(0, 0))
+  await top(page).getByRole('checkbox', { name: '周宁邀请您加入“度假屋”' }).tap()
+  await top(page).getByRole('checkbox', { name: '阳台检测到漏水' }).tap()
+  await button(page, '删除').tap()
+  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(messages.first()).toContainText('紧急求助')
+  expect(kept.length - world.notifications.length).toBe(2)
+
+  await button(page, '编辑').tap()
+  await top(page).getByRole('checkbox', { name: '全选' }).tap()
+  const shown = page.waitForResponse(/notification\/v1\/page/)
+  await toEnd()
+  await shown
+  await button(page, '已读').tap()
+  await expect(page.getByText('全部已读成功')).toBeVisible()
+  await expect(top(page).getByLabel('未读')).toHaveCount(0)
+  world.notifications = kept
+})
+
+test('a place from the map goes into the form of a new family, which is then created and renamed', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const page = await openApp(homeApp, { page: 'pages/map-page/map-page?from=add-family' })
+  await top(page).getByText('北京市东城区长安街北侧天安门').tap()
+  await page.getByRole('button', { name: 'Choose' }).tap()
+  await expect(row(page, '家庭位置')).toContainText('路')
+  await button(page, '保存').tap()
+  await expect(page.getByText('家庭名称不能为空')).toBeVisible()
+  await row(page, '家庭名称').tap()
+  await page.getByPlaceholder('请输入').fill('海边')
+  await button(page, '确定').tap()
+  await row(page, '客厅').tap()
+  await button(page, '保存').tap()
+  await row(page, '海边').tap()
+  await row(page, '家庭名称').tap()
+  await page.getByPlaceholder('请输入').fill('海边小屋')
+  await button(page, '确定').tap()
+  await expect(row(page, '家庭名称')).toContainText('海边小屋')
+  await row(page, '房间管理').tap()
+  await expect(row(page, '主卧')).toBeVisible()
+  await expect(row(page, '客厅')).toHaveCount(0)
+  world.families = world.families.filter(({ spaceName }) => spaceName !== '海边小屋')
+})
