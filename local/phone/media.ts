@@ -48,7 +48,9 @@ const screen = `
 `
 
 /** A screen of the phone's own with buttons along its bottom. Closing it gives up the choice. */
-export function openScreen<T>(build: (dialog: HTMLDialogElement, choose: (value: T) => void) => HTMLElement[]) {
+export function openScreen<T>(
+  build: (dialog: HTMLDialogElement, choose: (value: T) => void) => HTMLElement[],
+) {
   return new Promise<T>((resolve, reject) => {
     const dialog = systemLayer(screen)
     dialog.addEventListener('close', () => reject(new Error('cancel')))
