@@ -11,6 +11,7 @@ import { dockServices } from './matters/dock'
 import { noticeServices, seedNotices } from './matters/notices'
 import { parkingServices, seedCars } from './matters/parking'
 import { releaseServices } from './matters/release'
+import { seedUrged, urgedServices } from './matters/urged'
 import { seedVisits, visitServices } from './matters/visits'
 import { maintenanceServices, seedMaintenance } from './orders/maintenance'
 import { paymentChannel, Payments, paymentServices } from './orders/payment'
@@ -54,6 +55,7 @@ export function createEstate() {
     decorations: seedDecorations(),
     complaints: seedComplaints(),
     bills: seedBills(),
+    urged: seedUrged(),
     notices: seedNotices(),
     faces: new Faces(),
     signIns: new SignIns(),
@@ -98,6 +100,7 @@ export const services = {
   ...releaseServices,
   ...complaintServices,
   ...billServices,
+  ...urgedServices,
   ...doneWorkServices,
   ...noticeServices,
   ...dockServices,

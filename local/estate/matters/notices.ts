@@ -1,6 +1,7 @@
 import { day, hour, makeId, timeText } from '../ids'
-import { find, page, type Call, type Services } from '../services'
+import { personNamed, staff, staffOf } from '../people/people'
 import { homeProject, projectOf, projects } from '../places/projects'
+import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
 import { noticeRows, otherNoticeRows } from '../tables/notices'
 
 export interface Notice {
@@ -14,6 +15,10 @@ export interface Notice {
   pubTime: string
   /** Accounts that have read it. */
   readers: Set<string>
+  /** Member of staff who published it, and for which colleagues. */
+  publisher?: string
+  names?: string
+  allStaff?: boolean
 }
 
 /** Newest first in each project. */
@@ -29,6 +34,7 @@ export const seedNotices = (): Notice[] =>
     businessType,
     pubTime: timeText(Date.now() - hours * hour),
     readers: new Set(),
+    ...(businessType === '0' && { publisher: personNamed('陈建国').id, allStaff: true }),
   }))
 
 /** A notice as one user sees it. */
@@ -65,6 +71,37 @@ export const noticeServices: Services = {
 
   'PUT /pmd/notice/checkedAll': call =>
     noticesOf(call).forEach(({ readers }) => void readers.add(call.user.userId)),
+
+  'GET /pmd/notice/staff/publish/page': ({ estate, user, query }) =>
+    page(
+      estate.notices.filter(({ publisher }) => publisher === user.id).map(notice => noticeFor(user, notice)),
+      query,
+    ),
+
+  'GET /pmd/staff/noticeAndStaffName/:noticeId': ({ estate, user, params }) =>
+    noticeFor(user, find(estate.notices, 'noticeId', params.noticeId, '通知')),
+
+  'POST /pmd/notice/staff/publish': call => {
+    staffOnly(call)
+    const { noticeTitle, content, userIds } = call.body
+    if (!noticeTitle || !userIds?.length) throw new Refusal('请确认信息')
+    const { notices } = call.estate
+    notices.unshift({
+      noticeId: makeId('notice', notices.length + 1),
+      projectId: projectOf(call).projectId,
+      noticeTitle,
+      content,
+      businessType: '0',
+      pubTime: timeText(Date.now()),
+      readers: new Set(),
+      publisher: call.user.id,
+      names: staff
+        .filter(({ id }) => userIds.includes(id))
+        .map(({ name }) => name)
+        .join(','),
+      allStaff: userIds.length === staffOf(projectOf(call)).length,
+    })
+  },
 
   'GET /pmd/notice/:noticeId': ({ estate, user, params }) => {
     const notice = find(estate.notices, 'noticeId', params.noticeId, '公告')

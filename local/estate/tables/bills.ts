@@ -29,3 +29,18 @@ export const paymentRows: {
   { by: '林晓梅', house: '3栋1单元602', fees: { 物业服务费: 268.5 }, isCancelled: true, days: 40 },
   { by: '吴建平', house: '1栋1单元902', fees: { 物业服务费: 246 }, payType: 1, days: 9 },
 ]
+
+/** Reminders of those who have not paid. */
+export const urgedRows: {
+  house: string
+  status: string
+  by?: string
+  paid?: number
+  remark?: string
+}[] = [
+  { house: '2栋2单元601', status: '9' },
+  { house: '3栋1单元602', status: '0', by: '王强' },
+  { house: '1栋1单元902', status: '9' },
+  { house: '5栋2单元1202', status: '2', by: '李志明', paid: 537 },
+  { house: '3栋2单元102', status: '1', by: '王强', remark: '业主已申请减免' },
+]

@@ -5,12 +5,12 @@ import type { Row, Section } from '../work-order/rows'
 
 /**
  * Waits for a decision and has every open list and detail follow. After a success the user reads `done`, and with
- * `leaves` a detail goes back.
+ * `leaves` a detail goes back. False: undecided still.
  */
 export type Send = (
   request: Promise<EstateResult>,
   options?: { done?: string; leaves?: boolean },
-) => Promise<void>
+) => Promise<boolean>
 
 /** A button of an application. It asks its own questions (`ask`), opens pages (`navigateToPage`) and sends. */
 export interface Step<Item> {

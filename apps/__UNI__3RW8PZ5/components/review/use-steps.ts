@@ -10,6 +10,7 @@ export function useSteps<Item>(isDetail = false) {
   const send: Send = async (request, { done, leaves } = {}) => {
     const delay = await decide(page, request, done)
     if (leaves && isDetail && delay !== undefined) page.close(delay)
+    return delay !== undefined
   }
 
   return async function run(step: Step<Item>, item: Item) {

@@ -30,3 +30,33 @@ export const readAllNotices = call('PUT', '/pmd/notice/checkedAll')
 
 /** The newest one that the user hasn't read. */
 export const getUnreadNotice = call<Notice | undefined>('GET', '/pmd/notice/getUnreadNotice')
+
+/** A notice as its publishers see it. */
+export interface PublishedNotice extends Notice {
+  noticeId: string
+  /** The recipients, with "," between them. */
+  names?: string
+  allStaff?: boolean
+}
+
+export const getPublishedNoticePage = call<PageData<PublishedNotice>, PageQuery>(
+  'GET',
+  '/pmd/notice/staff/publish/page',
+)
+
+export const getPublishedNotice = call<PublishedNotice, { noticeId: string }>(
+  'GET',
+  '/pmd/staff/noticeAndStaffName/:noticeId',
+)
+
+export interface NewNotice {
+  noticeTitle: string
+  noticeType: '0'
+  content: string
+  /** Rich text. */
+  contentType: '2'
+  sender: string
+  userIds: string[]
+}
+
+export const publishNotice = call<unknown, NewNotice>('POST', '/pmd/notice/staff/publish')

@@ -1,0 +1,29 @@
+import {
+  getPublishedNotice,
+  getPublishedNoticePage,
+  type PublishedNotice,
+} from '../../common/api/notice/notice'
+import type { ReviewDetail, ReviewList } from '../../components/review/review'
+import { navigateToPage } from '../../router/router'
+import { toMinute } from '../../utils/date'
+import { wordsOf } from './notice-text'
+
+export const recipientsOf = ({ allStaff, names }: PublishedNotice) =>
+  allStaff ? '所有人' : names?.replaceAll(',', ' ')
+
+export const noticeList: ReviewList<PublishedNotice> = {
+  tabs: [{ name: '', status: '' }],
+  load: ({ current, size }) => getPublishedNoticePage({ current, size }),
+  title: ({ noticeTitle }) => noticeTitle,
+  rows: [
+    ['内容', ({ content }) => wordsOf(content), { lines: 1 }],
+    ['发布对象', recipientsOf, { lines: 1 }],
+    ['发布时间', ({ pubTime }) => toMinute(pubTime)],
+  ],
+  open: ({ noticeId }) => navigateToPage('p-notice-detail', { noticeId }),
+}
+
+export const noticeDetail: ReviewDetail<PublishedNotice> = {
+  load: ({ noticeId = '' }) => getPublishedNotice({ noticeId }),
+  rows: [],
+}
