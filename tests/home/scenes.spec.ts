@@ -147,8 +147,12 @@ test('what is being edited survives the background; a scene that cannot be loade
   await local.phone.showApplication(false)
   await local.phone.showApplication(true)
   await expect(row(page, '场景名称')).toContainText('电影夜')
-  await leave(page)
-  await button(page, '确定').tap()
+  // Who doesn't want to wait for the answer to a save can still answer the question that leads away.
+  local.faults.add({ path: '/rule/save', delay: 8000, times: 1 })
+  await button(page, '保存').tap()
+  await expect(top(page).getByRole('progressbar')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await button(page, '确定').tap({ timeout: 4000 })
 
   // Who waits in vain for a scene leaves without being asked.
   local.faults.add({ path: '/scene/rule/by/', delay: 2000, times: 1 })
