@@ -1,5 +1,9 @@
 import type { FastifyInstance } from 'fastify'
 import type { Phone } from '../handset'
+import { carPaymentServices, payCarBills, seedCarPayments } from './cars/payments'
+import { registrationReviewServices } from './cars/review'
+import { carServices } from './cars/registrations'
+import { passGate, seedCars, seedCarApplications, seedTrips } from './cars/cars'
 import files, { type StoredFile } from './files'
 import { DoorCalls, type StationTrouble } from './door-calls'
 import { createLauncher } from './launch'
@@ -9,7 +13,7 @@ import { doneWorkServices } from './matters/done-work'
 import { decorationServices, seedDecorations } from './matters/decorations'
 import { dockServices } from './matters/dock'
 import { noticeServices, seedNotices } from './matters/notices'
-import { parkingServices, seedCars } from './matters/parking'
+import { parkingServices } from './matters/parking'
 import { releaseServices } from './matters/release'
 import { seedUrged, urgedServices } from './matters/urged'
 import { seedVisits, visitServices } from './matters/visits'
@@ -43,6 +47,7 @@ export function createEstate() {
   const doorCalls = new DoorCalls()
   const doorTrouble = (trouble?: StationTrouble) => () => void (doorCalls.trouble = trouble)
   const unitDoor = stationsOf(homeProject)[2]!
+  const cars = seedCars()
   const estate = {
     ...launcher,
     orders,
@@ -51,7 +56,11 @@ export function createEstate() {
     checks: seedVisited(orders),
     relations: seedRelations(),
     visits: seedVisits(),
-    cars: seedCars(),
+    cars,
+    carApplications: seedCarApplications(cars),
+    carPayments: seedCarPayments(cars),
+    trips: seedTrips(),
+    carNumber: 0,
     decorations: seedDecorations(),
     complaints: seedComplaints(),
     bills: seedBills(),
@@ -71,6 +80,9 @@ export function createEstate() {
       'Door stations lose the talk': doorTrouble('lost'),
       'Doors refuse to open': doorTrouble('locked'),
       'Door stations work again': doorTrouble(),
+      'Pay the open bills for cars': () => payCarBills(estate),
+      "Drive the user's cars to the gate": (user: string): void =>
+        passGate(estate, launcher.launch(user).extraData.personId),
       'Pay the fee that is being collected': () => void payments.pay(),
       'Sign in at the device': (user: string): void => {
         const { userId } = launcher.launch(user).extraData
@@ -96,6 +108,9 @@ export const services = {
   ...intercomServices,
   ...visitServices,
   ...parkingServices,
+  ...carServices,
+  ...registrationReviewServices,
+  ...carPaymentServices,
   ...decorationServices,
   ...releaseServices,
   ...complaintServices,

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import {
+  addCalendarMonths,
   addMonthsMinusOneDay,
+  addPassMonths,
   buildMonthLabels,
   buildPaddedLabels,
   buildYearLabels,
@@ -54,6 +56,19 @@ test.each([
   [1, '', ''],
 ])('a term of %s months from %s ends on "%s"', (months, start, end) => {
   expect(addMonthsMinusOneDay(months, start)).toBe(end)
+})
+
+test.each([
+  [1, '2026-01-31', '2026-03-03', '2026-02-28'],
+  [1, '2024-01-31 23:59:59', '2024-03-02', '2024-02-29'],
+  [1, '2024-01-15', '2024-02-15', '2024-02-15'],
+  [3, '2024-12-10', '2025-03-10', '2025-03-10'],
+  [12, '2024-02-29', '2025-03-01', '2025-02-28'],
+  [1, '2024-03-01', '2024-04-01', '2024-03-31'],
+  [12, '2024-01-01', '2025-01-01', '2024-12-31'],
+])('%s months after %s: %s by the calendar, %s for a pass', (months, start, day, passEnd) => {
+  expect(addCalendarMonths(months, start)).toBe(day)
+  expect(addPassMonths(months, start)).toBe(passEnd)
 })
 
 test('labels and lengths', () => {

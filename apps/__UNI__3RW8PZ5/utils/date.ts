@@ -77,3 +77,21 @@ export function addMonthsMinusOneDay(months: number | string, start: DateValue):
 
 /** "YYYY-MM-DD HH:mm" of a time that a service gives. */
 export const toMinute = (time?: string) => time?.slice(0, 16)
+
+/** The same day some months later. A day that the month lacks runs on into the next: 31 January + 1 = 3 March. */
+export function addCalendarMonths(months: number, start: DateValue): string {
+  const date = toDate(start)
+  return formatDate(new Date(date.getFullYear(), date.getMonth() + months, date.getDate()), 'yyyy-MM-dd')
+}
+
+/**
+ * New end of a pass that ends on the given day: the same day, or the month's last where it is shorter. A pass that
+ * ends on a first gets whole months.
+ */
+export function addPassMonths(months: number, end?: DateValue): string {
+  if (!months || !end) return ''
+  const date = toDate(end)
+  const [year, month, day] = [date.getFullYear(), date.getMonth() + months, date.getDate()]
+  const last = daysInMonth(year, month + 1)
+  return formatDate(new Date(year, month, day === 1 ? 0 : Math.min(day, last)), 'yyyy-MM-dd')
+}

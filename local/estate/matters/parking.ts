@@ -2,9 +2,10 @@ import { day, makeId, timeText } from '../ids'
 import { personNamed } from '../people/people'
 import { homeProject, projectOf } from '../places/projects'
 import type { Call, Services } from '../services'
-import { carRows, laneNames, regionRows, ruleRows } from '../tables/parking'
+import { isValid } from '../cars/cars'
+import { laneNames, regionRows, ruleRows } from '../tables/parking'
 
-const park = {
+export const park = {
   parkId: makeId('park', 1),
   parkName: `${homeProject.name}停车场`,
   projectId: homeProject.projectId,
@@ -18,14 +19,14 @@ export const rules = ruleRows.map(([ruleName, ruleType, monthlyRent], index) => 
   monthlyRent,
 }))
 
-const lanes = laneNames.map((laneName, index) => ({ laneId: makeId('place', 9001 + index), laneName }))
+export const lanes = laneNames.map((laneName, index) => ({ laneId: makeId('place', 9001 + index), laneName }))
 
-const regions = Object.keys(regionRows).map((parkRegionName, index) => ({
+export const regions = Object.keys(regionRows).map((parkRegionName, index) => ({
   parkRegionId: makeId('park', 101 + index),
   parkRegionName,
 }))
 
-const places = regions
+export const places = regions
   .flatMap(region => regionRows[region.parkRegionName]!.map(row => ({ region, row })))
   .map(({ region, row: [placeName, relType, holder] }, index) => ({
     placeId: makeId('place', index + 1),
@@ -36,66 +37,6 @@ const places = regions
     expTime: timeText(Date.now() + 700 * day),
   }))
 
-/** The registration of a car. */
-export interface Car {
-  preRegId: string
-  /** Once it has been registered. */
-  registerId?: string
-  projectId: string
-  personId: string
-  personName: string
-  telephone: string
-  plateNumber: string
-  /** 1 under review, 2 registered, 3 expired, 4 awaiting payment, 9 refused. */
-  auditStatus: number
-  auditRemark?: string
-  /** "1" registration, "2" extension. */
-  registerType: string
-  payState: number
-  effTime: string
-  expTime: string
-  parkId: string
-  parkName: string
-  parkRegionId: string
-  parkRegionName: string
-  placeId?: string
-  placeName?: string
-  /** "0" public, "1" owned, "2" rented. */
-  relType: string
-  onlinePay: string
-  ruleId?: string
-  ruleName?: string
-  ruleType?: string
-  monthlyRent?: number
-}
-
-export const seedCars = (): Car[] =>
-  carRows.map(({ plate, owner, status, daysLeft, auditRemark, ...row }, index) => {
-    const { id, phone } = personNamed(owner)
-    const region = regions.find(({ parkRegionName }) => parkRegionName === row.region)!
-    const place = places.find(({ placeName }) => placeName === row.place)
-    return {
-      preRegId: makeId('car', index + 1),
-      registerId: [2, 3].includes(status) ? makeId('car', 1001 + index) : undefined,
-      personId: id,
-      personName: owner,
-      telephone: phone,
-      plateNumber: plate,
-      auditStatus: status,
-      auditRemark,
-      registerType: '1',
-      payState: 0,
-      effTime: timeText(Date.now() + Math.min(0, daysLeft - 60) * day),
-      expTime: timeText(Date.now() + daysLeft * day),
-      ...park,
-      ...region,
-      placeId: place?.placeId,
-      placeName: place?.placeName,
-      relType: place?.relType ?? '0',
-      ...rules.find(({ ruleName }) => ruleName === row.rule)!,
-    }
-  })
-
 const isHome = (call: Call) => projectOf(call) === homeProject
 
 /** A person's places; `relType` "0" has none. */
@@ -104,7 +45,8 @@ const placesFor = ({ personId, relType }: Call['query']) =>
 
 /** A place with the car that is registered on it. */
 function placeWithCar({ estate }: Call, { placeId, placeName, expTime }: (typeof places)[number]) {
-  const car = estate.cars.find(car => car.placeId === placeId && car.registerId)
+  const cars = estate.cars.filter(car => car.placeId === placeId && car.registerId)
+  const car = cars.find(isValid) ?? cars[0]
   return {
     placeId,
     placeName,
@@ -114,6 +56,8 @@ function placeWithCar({ estate }: Call, { placeId, placeName, expTime }: (typeof
     endTime: car?.expTime,
     ruleId: car?.ruleId,
     projectParkBillingRuleVo: rules.find(({ ruleId }) => ruleId === car?.ruleId),
+    firstPayableAmount: car?.receivable,
+    firstActAmount: car?.payment,
   }
 }
 
