@@ -73,13 +73,13 @@ const placeEnd = (car: Car) => places.find(({ placeId }) => placeId === car.plac
 export const carServices: Services = {
   // One group for each place; cars on public places stand together.
   'GET /pmd/car/page': call => {
-    const groups = new Map<string, ReturnType<typeof carView>[]>()
+    const groups = new Map<string, ReturnType<typeof carView>[]>([['', []]])
     for (const car of call.estate.cars.filter(({ personId }) => personId === call.user.id)) {
       const name = car.placeId ? [car.parkName, car.parkRegionName, car.placeName].join('-') : ''
       groups.set(name, [...(groups.get(name) ?? []), carView(car)])
     }
     return page(
-      [...groups].map(([parkPlaceName, list]) => ({ parkPlaceName, list })),
+      [...groups].map(([parkPlaceName, list]) => ({ parkPlaceName, list })).filter(({ list }) => list.length),
       call.query,
     )
   },

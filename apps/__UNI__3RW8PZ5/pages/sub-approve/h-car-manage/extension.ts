@@ -1,0 +1,34 @@
+import type { CarExtension } from '../../../common/api/car/car'
+import { datePartOf, parkPlaceTypeText } from '../../../common/api/car/parking'
+import { outlastsPlace } from '../../../components/parking/place-rules'
+import type { Row } from '../../../components/work-order/rows'
+import { addCalendarMonths } from '../../../utils/date'
+
+export const isFree = ({ ruleType }: { ruleType?: string }) => Number(ruleType) === 1
+
+/** The record with a number of months chosen. `expTime`, the end of the place's validity, becomes the car's new end. */
+export function extendedBy(months: number, record: CarExtension): CarExtension {
+  const cents = Math.round(Number(record.monthlyRent ?? 0) * 100)
+  return {
+    ...record,
+    monthTime: months,
+    ...(!isFree(record) && { payment: ((months * cents) / 100).toFixed(2) }),
+    ...(record.endTime && { expTime: addCalendarMonths(months, datePartOf(record.endTime)) }),
+  }
+}
+
+/** Only a rented place has an end. */
+export const outlasts = ({ relType, expTime }: CarExtension, placeEnd?: string) =>
+  relType === '2' && outlastsPlace(expTime, placeEnd)
+
+const money = (amount?: number | string) => Number(amount ?? 0).toFixed(2)
+
+export const extensionRows: Row<CarExtension>[] = [
+  ['车场', ({ parkName }) => parkName],
+  ['车位类型', ({ relType }) => parkPlaceTypeText(relType)],
+  ['车位地址', ({ parkRegionName }) => parkRegionName],
+  ['车位号', ({ relType, placeName }) => relType !== '0' && (placeName || '-'), { isOptional: true }],
+  ['计费方式', ({ ruleName }) => ruleName],
+  ['月租费用', record => !isFree(record) && money(record.monthlyRent), { isOptional: true }],
+  ['原有效期', ({ endTime }) => datePartOf(endTime)],
+]
