@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import type { PatrolPoint } from '../../common/api/patrol/route'
+import { roundButtons } from './buttons'
 import { inspect, patrol } from './kinds'
 import { actionsAt, canFinish, countsOf, entryName, lockedPoints, stateOf } from './points'
 
@@ -94,4 +95,16 @@ test.each([
   [[point(code, done), point(code, open)], false],
 ])('a round is finished when no point is open (%#)', (pointList, expected) => {
   expect(canFinish({ pointList, workOrderNo: 'R1', workOrderType: 4, taskStatus: 5 })).toBe(expected)
+})
+
+test.each([
+  [open, ['转单 off', '转单申请中 off', '完成巡更 off']],
+  [done, ['转单 off', '转单申请中 off', '完成巡更']],
+])('a pending application blocks all but the finish (%#)', (status, expected) => {
+  const buttons = roundButtons(
+    { buttons: [24, 7, 19], pointList: [point(code, status)] },
+    patrol,
+    () => () => {},
+  )
+  expect(buttons.map(({ name, disabled }) => name + (disabled ? ' off' : ''))).toEqual(expected)
 })

@@ -106,3 +106,15 @@ test('actions hit the order on screen, also while the next one fails to load', a
   expect(text()).toContain('工单号B')
   expect(text()).not.toContain('track of')
 })
+
+test('changes in quick succession are read together, after the last one', async () => {
+  await tap('派单')
+  await back()
+  other.opener.emit('sendOrder', {})
+  await passes(1500)
+  other.opener.emit('sendOrder', {})
+  await passes(1500)
+  expect(detail).toHaveBeenCalledTimes(1)
+  await passes(500)
+  expect(detail).toHaveBeenCalledTimes(2)
+})

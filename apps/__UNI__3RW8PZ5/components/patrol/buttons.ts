@@ -1,0 +1,16 @@
+import { buildWorkOrderButtons, type DetailButtonItem } from '../../common/api/work-order/actions'
+import type { PatrolTask } from '../../common/api/patrol/route'
+import type { Kind } from './kinds'
+import { hasOpenPoint } from './points'
+
+/** The usual actions of an order. Finishing depends on the points alone, even while an application is pending. */
+export function roundButtons(
+  task: Pick<PatrolTask, 'buttons' | 'pointList'>,
+  { word }: Pick<Kind, 'word'>,
+  handlerOf: (key: number) => (() => void) | undefined,
+): DetailButtonItem[] {
+  const finishName = `完成${word}`
+  return buildWorkOrderButtons(task.buttons, handlerOf, { 19: finishName }).map(button =>
+    button.name === finishName ? { ...button, disabled: hasOpenPoint(task) } : button,
+  )
+}
