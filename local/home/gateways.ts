@@ -61,13 +61,18 @@ const resources: Record<string, (world: HomeWorld, gateway: Device, body: Body) 
   },
 }
 
+/** What fits into one packet. The long lists of a central control screen reach only the cloud. */
+const longestReport = 1000
+
 function serveGateway(world: HomeWorld, gateway: Device) {
   const observers: Record<string, Set<OutgoingMessage>> = {
     '/1.0/iot/report': new Set(),
     '/1.0/iot/online': new Set(),
   }
   const isMine = (device: Device) => device === gateway || device.gatewayId === gateway.deviceId
-  const tell = (path: string, text: string) => observers[path]!.forEach(observer => observer.write(text))
+  function tell(path: string, text: string) {
+    if (Buffer.byteLength(text) <= longestReport) observers[path]!.forEach(observer => observer.write(text))
+  }
   world.on('report', report => isMine(report.device) && tell('/1.0/iot/report', reportBody(report)))
   world.on('presence', device => {
     const body = { did: device.deviceId, params: { online: device.state === 'online' } }
