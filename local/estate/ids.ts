@@ -30,6 +30,7 @@ const kinds = [
   'task',
   'repair',
   'urge',
+  'release',
 ] as const
 
 /** Ids of the estate have 19 digits, more than a number can hold, and travel as texts. */

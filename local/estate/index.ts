@@ -14,7 +14,7 @@ import { decorationServices, seedDecorations } from './matters/decorations'
 import { dockServices } from './matters/dock'
 import { noticeServices, seedNotices } from './matters/notices'
 import { parkingServices } from './matters/parking'
-import { releaseServices } from './matters/release'
+import { releaseServices, seedReleases } from './matters/release'
 import { seedUrged, urgedServices } from './matters/urged'
 import { seedVisits, visitServices } from './matters/visits'
 import { maintenanceServices, seedMaintenance } from './orders/maintenance'
@@ -62,6 +62,7 @@ export function createEstate() {
     trips: seedTrips(),
     carNumber: 0,
     decorations: seedDecorations(),
+    releases: seedReleases(),
     complaints: seedComplaints(),
     bills: seedBills(),
     urged: seedUrged(),

@@ -12,7 +12,7 @@ export type Row<Record> = [
     colour?: string
     /** Most lines of the value. */
     lines?: number
-    /** Paths below the service address. */
+    /** Paths below the service address, or full addresses. */
     pictures?: (record: Record) => string[] | undefined
   },
 ]
