@@ -1,9 +1,9 @@
 import { houseNamed } from '../places/houses'
-import { day, makeId, timeText } from '../ids'
+import { day, makeId, readTime, timeText } from '../ids'
 import { personNamed, type Person } from '../people/people'
 import { photo } from '../photos'
 import { homeProject } from '../places/projects'
-import { find, Refusal, Remark, type Call, type Services } from '../services'
+import { find, page, Refusal, Remark, settled, staffOnly, type Call, type Services } from '../services'
 import { acceptanceTexts, decorationRows, delayTexts, stepTexts } from '../tables/decorations'
 
 interface Step {
@@ -40,6 +40,7 @@ export interface FollowUp {
   id: string
   decorationAuditId: string
   pageCardStatus: number
+  delayMonth?: number
 }
 
 /** Everything about the renovations of an estate. */
@@ -112,35 +113,111 @@ export function seedDecorations(): Decorations {
   return decorations
 }
 
-/** Owners see their own applications, staff all. */
-function applicationOf({ estate, user }: Pick<Call, 'estate' | 'user'>, id: unknown): Decoration {
-  const application = find(estate.decorations.applications, 'decorationAuditId', id, '装修申请')
-  if (!user.post && application.personId !== user.id) throw new Refusal('装修申请不存在')
-  return {
-    ...application,
-    isDelayAudit: Number(isOpen(estate.decorations.delays, application)),
-    isAcceptanceAudit: Number(
-      estate.decorations.acceptances.some(
-        ({ decorationAuditId, pageCardStatus }) =>
-          decorationAuditId === application.decorationAuditId && !isOver(pageCardStatus),
-      ),
-    ),
-  }
-}
+const isOpen = (list: FollowUp[], { decorationAuditId }: Decoration) =>
+  list.some(entry => entry.decorationAuditId === decorationAuditId && entry.pageCardStatus === 0)
 
-const isOpen = (delays: FollowUp[], { decorationAuditId }: Decoration) =>
-  delays.some(delay => delay.decorationAuditId === decorationAuditId && delay.pageCardStatus === 0)
+/** Owners see their own applications, staff all. */
+const mine = ({ estate, user }: Pick<Call, 'estate' | 'user'>) =>
+  estate.decorations.applications.filter(({ personId }) => user.post || personId === user.id)
+
+const applicationOf = (call: Call, id: unknown) => find(mine(call), 'decorationAuditId', id, '装修申请')
+
+const sent = ({ estate }: Call, application: Decoration) => ({
+  ...application,
+  isDelayAudit: Number(isOpen(estate.decorations.delays, application)),
+  isAcceptanceAudit: Number(
+    estate.decorations.acceptances.some(
+      ({ decorationAuditId, pageCardStatus }) =>
+        decorationAuditId === application.decorationAuditId && !isOver(pageCardStatus),
+    ),
+  ),
+})
+
+type FollowUps = 'delays' | 'acceptances'
+const idFields = { delays: 'delayAuditId', acceptances: 'acceptanceAuditId' } as const
 
 /** A delay or an acceptance with what its application says. */
-const followUp = (list: 'delays' | 'acceptances', field: string) => (call: Call) => {
-  const { id, ...record } = find(call.estate.decorations[list], 'id', call.params.id, '申请')
-  return { ...applicationOf(call, record.decorationAuditId), ...record, [field]: id }
+const sentFollowUp = (call: Call, list: FollowUps, { id, ...record }: FollowUp) => ({
+  ...sent(call, applicationOf(call, record.decorationAuditId)),
+  ...record,
+  [idFields[list]]: id,
+})
+
+const followUpOf = ({ estate }: Call, list: FollowUps, id: unknown) =>
+  find(estate.decorations[list], 'id', id, '申请')
+
+const followUp = (list: FollowUps) => (call: Call) =>
+  sentFollowUp(call, list, followUpOf(call, list, call.params.id))
+
+/** Code of a tab → the states that it shows. */
+const ownerTabs: Record<string, number[]> = { 0: [0], 1: [2], 2: [4, 6], 3: [5, 7], 4: [3] }
+const staffTabs: Record<string, number[]> = { 0: [0], 1: [2, 3], 2: [4, 6], 3: [5, 7] }
+const delayTabs: Record<string, number[]> = { 0: [0], 1: [1], 2: [2], 3: [3] }
+
+const inTab =
+  (tabs: Record<string, number[]>, { query }: Call) =>
+  ({ pageCardStatus }: { pageCardStatus: number }) =>
+    !query.status || !!tabs[query.status]?.includes(pageCardStatus)
+
+const applicationPage = (tabs: Record<string, number[]>) => (call: Call) =>
+  page(
+    mine(call)
+      .filter(inTab(tabs, call))
+      .map(application => sent(call, application)),
+    call.query,
+  )
+
+const followUpPage = (list: FollowUps, tabs: Record<string, number[]>) => (call: Call) => {
+  const ids = new Set(mine(call).map(({ decorationAuditId }) => decorationAuditId))
+  return page(
+    call.estate.decorations[list]
+      .filter(({ decorationAuditId }) => ids.has(decorationAuditId))
+      .filter(inTab(tabs, call))
+      .map(record => sentFollowUp(call, list, record)),
+    call.query,
+  )
+}
+
+function note({ estate, user }: Call, decorationAuditId: string, content: string, reason?: string) {
+  const steps = estate.decorations.history.get(decorationAuditId) ?? []
+  estate.decorations.history.set(decorationAuditId, steps)
+  steps.push({ createTime: timeText(Date.now()), phone: user.phone, content, reason })
+}
+
+/** Moves a record on from the one state in which that can be done. */
+function move(
+  call: Call,
+  record: { decorationAuditId: string; pageCardStatus: number },
+  [from, to]: [from: number, to: number],
+  texts: Record<number, string>,
+) {
+  if (record.pageCardStatus !== from) throw settled()
+  record.pageCardStatus = to
+  note(call, record.decorationAuditId, texts[to]!, call.body.auditReason)
+}
+
+const decideApplication = (from: number, to: number) => (call: Call) => {
+  staffOnly(call)
+  move(call, applicationOf(call, call.body.decorationAuditId), [from, to], stepTexts)
+}
+
+const decideFollowUp = (list: FollowUps, from: number, to: number) => (call: Call) => {
+  staffOnly(call)
+  const record = followUpOf(call, list, call.body[idFields[list]])
+  move(call, record, [from, to], list === 'delays' ? delayTexts : acceptanceTexts)
+  return record
 }
 
 /** The owner's houses that have no renovation under way. */
 function openHouses({ estate }: Pick<Call, 'estate'>, user: Person) {
   const busy = estate.decorations.applications
-    .filter(({ pageCardStatus }) => !isOver(pageCardStatus))
+    .filter(
+      ({ pageCardStatus, decorationAuditId }) =>
+        !isOver(pageCardStatus) &&
+        !estate.decorations.acceptances.some(
+          acceptance => acceptance.decorationAuditId === decorationAuditId && acceptance.pageCardStatus === 7,
+        ),
+    )
     .map(({ houseId }) => houseId)
   return estate.relations.filter(
     ({ personId, householdType, auditStatus, houseId }) =>
@@ -148,22 +225,123 @@ function openHouses({ estate }: Pick<Call, 'estate'>, user: Person) {
   )
 }
 
+function apply(call: Call) {
+  const { estate, user, body } = call
+  const { decorations } = estate
+  const house = openHouses(call, user).find(({ houseId }) => houseId === body.houseId)
+  if (!house) throw new Refusal('该房屋已有装修申请')
+  if (!body.startTime || body.endTime < body.startTime) throw new Refusal('装修时间有误')
+  const earlier = body.decorationAuditId ? applicationOf(call, body.decorationAuditId) : undefined
+  if (earlier) decorations.applications.splice(decorations.applications.indexOf(earlier), 1)
+  const number = decorations.applications.length + 101
+  const application: Decoration = {
+    ...(body as Decoration),
+    decorationAuditId: earlier?.decorationAuditId ?? makeId('renovation', number),
+    decorationNo:
+      earlier?.decorationNo ?? `ZX${timeText(Date.now()).slice(0, 10).replaceAll('-', '')}${number}`,
+    personId: user.id,
+    projectId: house.projectId,
+    projectName: homeProject.name,
+    blockHouseName: [house.buildingName, house.unitName, house.houseName].join(''),
+    delFlag: '0',
+    pageCardStatus: 0,
+  }
+  decorations.applications.unshift(application)
+  note(call, application.decorationAuditId, stepTexts[0]!)
+}
+
+/** The works that have begun and whose acceptance nobody has asked for yet. */
+const acceptable = (call: Call) =>
+  mine(call)
+    .map(application => sent(call, application))
+    .filter(({ pageCardStatus, isAcceptanceAudit }) => pageCardStatus === 5 && !isAcceptanceAudit)
+
+/** Asking for the acceptance takes back a delay that is still under review. */
+function applyAcceptance(call: Call) {
+  const { decorations } = call.estate
+  const { decorationAuditId } = find(
+    acceptable(call),
+    'decorationAuditId',
+    call.body.decorationAuditId,
+    '可验收的装修',
+  )
+  const earlier = call.body.acceptanceAuditId && followUpOf(call, 'acceptances', call.body.acceptanceAuditId)
+  if (earlier) earlier.pageCardStatus = 0
+  else {
+    const id = makeId('renovation', 4001 + decorations.acceptances.length)
+    decorations.acceptances.unshift({ id, decorationAuditId, pageCardStatus: 0 })
+  }
+  for (const delay of decorations.delays)
+    if (delay.decorationAuditId === decorationAuditId && delay.pageCardStatus === 0)
+      move(call, delay, [0, 3], delayTexts)
+  note(call, decorationAuditId, acceptanceTexts[0]!)
+}
+
+const audit = '/pmd/projectHouseDecorationAudit'
+const delayAudit = '/pmd/projectHouseDecorationDelayAudit'
+const acceptanceAudit = '/pmd/projectHouseDecorationAcceptanceAudit'
+
 export const decorationServices: Services = {
-  'GET /pmd/projectHouseDecorationAudit/owner/decorationApplyView': call => {
+  [`GET ${audit}/owner/decorationApplyView`]: call => {
     const houseList = openHouses(call, call.user).map(({ houseId, buildingName, unitName, houseName }) => ({
       houseId,
       blockHouseName: `${buildingName}${unitName}${houseName}`,
     }))
     return new Remark(houseList.length ? '' : '您没有可以申请装修的房屋', { houseList })
   },
-
-  'GET /pmd/projectHouseDecorationAudit/:id': call => applicationOf(call, call.params.id),
-
-  'GET /pmd/projectHouseDecorationAudit/historicalRecord': call => {
+  [`GET ${audit}/owner/page`]: applicationPage(ownerTabs),
+  [`GET ${audit}/page`]: applicationPage(staffTabs),
+  [`GET ${audit}/:id`]: call => sent(call, applicationOf(call, call.params.id)),
+  [`GET ${audit}/historicalRecord`]: call => {
     const { decorationAuditId } = applicationOf(call, call.query.decorationAuditId)
     return call.estate.decorations.history.get(decorationAuditId)
   },
+  [`POST ${audit}/owner/decorationApply`]: apply,
+  [`POST ${audit}/owner/applyAgain`]: apply,
+  [`PUT ${audit}/owner/revocation`]: call =>
+    move(call, applicationOf(call, call.query.decorationAuditId), [0, 3], stepTexts),
+  [`PUT ${audit}/approve`]: decideApplication(0, 4),
+  [`PUT ${audit}/pay`]: decideApplication(4, 5),
+  [`PUT ${audit}/reject`]: decideApplication(0, 2),
 
-  'GET /pmd/projectHouseDecorationDelayAudit/:id': followUp('delays', 'delayAuditId'),
-  'GET /pmd/projectHouseDecorationAcceptanceAudit/:id': followUp('acceptances', 'acceptanceAuditId'),
+  [`POST ${audit}/owner/applyDelay`]: call => {
+    const application = applicationOf(call, call.query.decorationAuditId)
+    const { delays } = call.estate.decorations
+    if (isOpen(delays, application)) throw new Refusal('该房屋已有延期申请')
+    delays.unshift({
+      id: makeId('renovation', 3001 + delays.length),
+      decorationAuditId: application.decorationAuditId,
+      pageCardStatus: 0,
+      delayMonth: Number(call.query.delayMonth),
+    })
+    note(call, application.decorationAuditId, delayTexts[0]!)
+  },
+  [`GET ${delayAudit}/page`]: followUpPage('delays', delayTabs),
+  [`GET ${delayAudit}/:id`]: followUp('delays'),
+  [`PUT ${delayAudit}/approve`]: call => {
+    const { decorationAuditId, delayMonth = 1 } = decideFollowUp('delays', 0, 1)(call)
+    const application = applicationOf(call, decorationAuditId)
+    const end = new Date(readTime(application.endTime))
+    end.setMonth(end.getMonth() + delayMonth)
+    application.endTime = timeText(end.getTime())
+  },
+  [`PUT ${delayAudit}/reject`]: call => void decideFollowUp('delays', 0, 2)(call),
+
+  [`GET ${acceptanceAudit}/owner/page`]: followUpPage('acceptances', ownerTabs),
+  [`GET ${acceptanceAudit}/page`]: followUpPage('acceptances', staffTabs),
+  [`GET ${acceptanceAudit}/owner/acceptanceViewVo`]: call => {
+    const applications = acceptable(call)
+    return new Remark(applications.length ? '' : '您没有可以验收的装修', applications)
+  },
+  [`GET ${acceptanceAudit}/:id`]: followUp('acceptances'),
+  [`POST ${acceptanceAudit}/owner/acceptanceApply`]: applyAcceptance,
+  [`POST ${acceptanceAudit}/owner/applyAgain`]: applyAcceptance,
+  [`PUT ${acceptanceAudit}/owner/revocation`]: call => {
+    const record = followUpOf(call, 'acceptances', call.query.acceptanceAuditId)
+    applicationOf(call, record.decorationAuditId)
+    move(call, record, [0, 3], acceptanceTexts)
+  },
+  [`PUT ${acceptanceAudit}/approve`]: call => void decideFollowUp('acceptances', 0, 6)(call),
+  [`PUT ${acceptanceAudit}/refund`]: call => void decideFollowUp('acceptances', 6, 7)(call),
+  [`PUT ${acceptanceAudit}/reject`]: call => void decideFollowUp('acceptances', 0, 2)(call),
 }

@@ -15,6 +15,8 @@ export type Send = (
 /** A button of an application. It asks its own questions (`ask`), opens pages (`navigateToPage`) and sends. */
 export interface Step<Item> {
   name: string
+  /** Path of its picture; the first of three buttons needs one. */
+  icon?: string
   run(item: Item, send: Send): unknown
 }
 
@@ -45,6 +47,8 @@ export interface ReviewList<Item> extends Application<Item> {
 export interface ReviewDetail<Item> extends Application<Item> {
   load(query: Query): Promise<EstateResult<Item>>
   sections?: Section<Item>[]
+  /** What the user has to do elsewhere now; stands over the buttons. */
+  hint?(item: Item): string | false
 }
 
 /** The reason why an application is refused: the page is `<RefusalPage :refusal />`. */

@@ -1,3 +1,5 @@
+import type { PageQuery } from '@platform/pager'
+import type { PageData } from '../../../utils/request'
 import { call } from '../call'
 
 /**
@@ -9,15 +11,20 @@ export const getDecorationApplyView = call<{ houseList: { blockHouseName: string
   '/pmd/projectHouseDecorationAudit/owner/decorationApplyView',
 )
 
-interface Audit {
+/** The pictures of its documents lie in fields of their own: paths, joined by ",". */
+export interface DecorationApplication {
   decorationAuditId: string
   startTime: string
   endTime: string
+  /**
+   * 0 under review, 2 refused, 3 withdrawn, 4 deposit unpaid, 5 deposit paid; of a delay 1 = passed; of an acceptance
+   * 6 = passed, 7 = deposit refunded.
+   */
   pageCardStatus: number
-  [field: string]: unknown
-}
-
-export interface DecorationApplication extends Audit {
+  /** "0" = alive. */
+  delFlag?: number | string
+  projectId?: string
+  projectName?: string
   decorationNo?: string
   houseId?: string
   blockHouseName?: string
@@ -30,6 +37,7 @@ export interface DecorationApplication extends Audit {
   isDelayAudit?: number
   /** 1 = the acceptance has been applied for. */
   isAcceptanceAudit?: number
+  [field: string]: unknown
 }
 
 export const getDecorationAudit = call<DecorationApplication, { decorationAuditId: string }>(
@@ -37,16 +45,98 @@ export const getDecorationAudit = call<DecorationApplication, { decorationAuditI
   '/pmd/projectHouseDecorationAudit/:decorationAuditId',
 )
 
-export const getDecorationDelayAudit = call<
-  DecorationApplication & { delayAuditId: string },
-  { delayAuditId: string }
->('GET', '/pmd/projectHouseDecorationDelayAudit/:delayAuditId')
+/** What the lists ask; `status` is the code of the tab. */
+type ListQuery = PageQuery & { status: string }
+type Decorations = PageData<DecorationApplication>
 
-/** `delFlag` 1 = nothing can be done with it any more. */
-export const getAcceptanceAudit = call<
-  DecorationApplication & { acceptanceAuditId: string; delFlag?: number | string },
-  { acceptanceAuditId: string }
->('GET', '/pmd/projectHouseDecorationAcceptanceAudit/:acceptanceAuditId')
+export const getOwnerDecorationPage = call<Decorations, ListQuery>(
+  'GET',
+  '/pmd/projectHouseDecorationAudit/owner/page',
+)
+
+export const getDecorationPage = call<Decorations, ListQuery>('GET', '/pmd/projectHouseDecorationAudit/page')
+
+export interface DecorationForm {
+  houseId: string
+  decorationType: string
+  conductType: string
+  startTime: string
+  endTime: string
+  content: string
+  decorationAuditId?: string
+  decorationNo?: string
+  [material: string]: string | undefined
+}
+
+export const applyDecoration = call<unknown, DecorationForm>(
+  'POST',
+  '/pmd/projectHouseDecorationAudit/owner/decorationApply',
+)
+
+export const reapplyDecoration = call<unknown, DecorationForm>(
+  'POST',
+  '/pmd/projectHouseDecorationAudit/owner/applyAgain',
+)
+
+export const revokeDecoration = call<unknown, { decorationAuditId: string }>(
+  'PUT',
+  '/pmd/projectHouseDecorationAudit/owner/revocation',
+  { asQuery: true },
+)
+
+export const applyDecorationDelay = call<unknown, { decorationAuditId: string; delayMonth: number }>(
+  'POST',
+  '/pmd/projectHouseDecorationAudit/owner/applyDelay',
+  { asQuery: true },
+)
+
+/** What staff decide on. */
+interface DecorationKeys {
+  decorationAuditId: string
+  houseId?: string
+  projectId?: string
+}
+
+export const approveDecoration = call<unknown, DecorationKeys>(
+  'PUT',
+  '/pmd/projectHouseDecorationAudit/approve',
+)
+
+export const confirmDecorationPayment = call<unknown, DecorationKeys>(
+  'PUT',
+  '/pmd/projectHouseDecorationAudit/pay',
+)
+
+export const rejectDecoration = call<unknown, DecorationKeys & { auditReason: string }>(
+  'PUT',
+  '/pmd/projectHouseDecorationAudit/reject',
+)
+
+export interface DecorationDelay extends DecorationApplication {
+  delayAuditId: string
+}
+
+export const getDecorationDelayAudit = call<DecorationDelay, { delayAuditId: string }>(
+  'GET',
+  '/pmd/projectHouseDecorationDelayAudit/:delayAuditId',
+)
+
+export const getDecorationDelayPage = call<PageData<DecorationDelay>, ListQuery>(
+  'GET',
+  '/pmd/projectHouseDecorationDelayAudit/page',
+)
+
+type DelayKeys = Omit<DecorationKeys, 'decorationAuditId'> & { delayAuditId: string }
+
+export const approveDecorationDelay = call<unknown, DelayKeys>(
+  'PUT',
+  '/pmd/projectHouseDecorationDelayAudit/approve',
+)
+
+export const rejectDecorationDelay = call<unknown, DelayKeys & { auditReason: string }>(
+  'PUT',
+  '/pmd/projectHouseDecorationDelayAudit/reject',
+)
 
 /** One step of the review. */
 export interface DecorationHistoryRow {

@@ -1,0 +1,10 @@
+import type { DecorationApplication } from '../../common/api/decoration/decoration'
+import { navigateToPage } from '../../router/router'
+import type { Step } from '../review/review'
+
+/** Once the deposit is paid, owners and staff can show that the works may begin. */
+export const openProof: Step<DecorationApplication> = {
+  name: '开工证明',
+  icon: 'common/icon_decoration_proof.png',
+  run: application => navigateToPage('p-decoration-prove', { data: JSON.stringify(application) }),
+}

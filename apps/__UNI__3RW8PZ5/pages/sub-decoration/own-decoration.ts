@@ -1,0 +1,97 @@
+import {
+  applyDecorationDelay,
+  getDecorationApplyView,
+  getDecorationAudit,
+  getDecorationDelayAudit,
+  getOwnerDecorationPage,
+  revokeDecoration,
+  type DecorationApplication,
+} from '../../common/api/decoration/decoration'
+import { ask } from '../../components/ask'
+import {
+  cardRows,
+  decorationStamp,
+  detailRows,
+  withHistory,
+} from '../../components/decoration/decoration-rows'
+import { openProof } from '../../components/decoration/open-proof'
+import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { ReviewDetail, ReviewList, Step } from '../../components/review/review'
+import { navigateToPage } from '../../router/router'
+import DecorationDelayDialog from './components/decoration-delay-dialog.vue'
+
+type Application = DecorationApplication
+
+const tell = (title: string) => ask(DvConfirmDialog, { title, isShowCancel: false })
+
+/** Opens the form, unless the estate says why nothing can be applied for now. */
+export async function apply(refused?: Application) {
+  const { success, errMsg } = await getDecorationApplyView()
+  if (success && errMsg) return tell(errMsg)
+  navigateToPage('h-decoration-apply', refused && { data: JSON.stringify(refused) })
+}
+
+export const ownDecorationList: ReviewList<Application> = {
+  tabs: [
+    { name: '待审核', status: '0' },
+    { name: '未通过', status: '1' },
+    { name: '未缴费', status: '2' },
+    { name: '已缴费', status: '3' },
+    { name: '已撤回', status: '4' },
+  ],
+  load: ({ status, current, size }) => getOwnerDecorationPage({ status, current, size }),
+  title: ({ blockHouseName }) => blockHouseName,
+  stamp: decorationStamp,
+  rows: cardRows,
+  open: ({ decorationAuditId }) => navigateToPage('h-decoration-detail', { decorationAuditId }),
+}
+
+const revoke: Step<Application> = {
+  name: '撤回',
+  async run({ decorationAuditId }, send) {
+    if (await ask(DvConfirmDialog, { title: '是否确认撤回申请单？' }))
+      await send(revokeDecoration({ decorationAuditId }), { leaves: true })
+  },
+}
+
+const applyAgain: Step<Application> = { name: '重新申请', run: apply }
+
+const delay: Step<Application> = {
+  name: '延期',
+  async run({ decorationAuditId, isAcceptanceAudit }, send) {
+    if (Number(isAcceptanceAudit) === 1) return tell('该房屋验收中，无法延期')
+    const delayMonth = await ask(DecorationDelayDialog)
+    if (delayMonth) await send(applyDecorationDelay({ decorationAuditId, delayMonth }))
+  },
+}
+
+const accept: Step<Application> = {
+  name: '验收申请',
+  async run({ isAcceptanceAudit, isDelayAudit }) {
+    if (Number(isAcceptanceAudit) === 1) return tell('该房屋已有验收申请')
+    const question = { title: '申请验收后，将自动撤回延期', cancelText: '否', confirmText: '是' }
+    if (Number(isDelayAudit) === 0 || (await ask(DvConfirmDialog, question)))
+      navigateToPage('h-check-accept-register')
+  },
+}
+
+const steps: Record<number, Step<Application>[] | undefined> = {
+  0: [revoke],
+  2: [applyAgain],
+  3: [applyAgain],
+  5: [openProof, delay, accept],
+}
+
+export const ownDecorationDetail: ReviewDetail<Application> = {
+  load: ({ decorationAuditId = '' }) => withHistory(getDecorationAudit({ decorationAuditId })),
+  stamp: decorationStamp,
+  rows: detailRows,
+  steps: ({ pageCardStatus }) => steps[pageCardStatus] ?? [],
+  hint: ({ pageCardStatus }) => Number(pageCardStatus) === 4 && '请前往物业缴纳保证金',
+}
+
+export const ownDelayDetail: ReviewDetail<Application> = {
+  load: ({ delayAuditId = '' }) => withHistory(getDecorationDelayAudit({ delayAuditId })),
+  stamp: decorationStamp,
+  rows: detailRows,
+}

@@ -1,0 +1,145 @@
+import type { Page } from '@playwright/test'
+import { estateApp, expect, test } from '../fixtures'
+
+const shown = (page: Page) => page.locator('.page:not(.hidden)')
+const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
+const tab = (page: Page, name: string) => shown(page).getByRole('tab', { name })
+const card = (page: Page) => shown(page).locator('.record-card', { hasText: house }).first()
+const row = (page: Page, label: string) => shown(page).locator('.dv-item-edit', { hasText: label })
+const house = '3栋1单元602'
+
+async function choose(page: Page, label: string, choice: string) {
+  await row(page, label).tap()
+  await shown(page).locator('.van-picker-column').getByText(choice, { exact: true }).tap()
+  await page.waitForTimeout(300) // the wheel settles
+  await button(page, '确定').tap()
+  await expect(row(page, label)).toContainText(choice)
+}
+
+async function answer(page: Page, question: string, reply = '确定') {
+  await expect(shown(page).getByText(question)).toBeVisible()
+  await button(page, reply).tap()
+}
+
+async function addPicture(page: Page, document: string) {
+  const slot = shown(page).locator('.document-slot', { hasText: document })
+  await slot.getByRole('button', { name: '添加' }).tap()
+  await button(page, '拍照').tap()
+  await page.getByRole('button', { name: 'Take', exact: true }).tap()
+  await expect(slot.getByRole('button', { name: '图片1' })).toBeVisible()
+}
+
+test('a renovation from the application over a delay to the refund of its deposit', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  test.setTimeout(120_000)
+  const shot = async (name: string) =>
+    process.env.SHOTS &&
+    (await page.waitForTimeout(400), await page.screenshot({ path: `.cache/d-${name}.png` }))
+  const owner = (target: string) => openApp(estateApp, { user: 'owner', page: target })
+  const staff = (target: string) => openApp(estateApp, { user: 'manager', page: target })
+
+  await owner('h-decoration-list')
+  await shot('0')
+  await button(page, '新增').tap()
+  await choose(page, '选择房屋', house)
+  await choose(page, '装修类型', '自装')
+  await choose(page, '办理类型', '业主办理')
+  for (const day of ['开始时间', '结束时间']) {
+    await button(page, day).tap()
+    await button(page, '确定').tap()
+  }
+  await button(page, '提交').tap()
+  await expect(page.getByText('请上传产权人证件').last()).toBeVisible()
+  for (const document of ['产权人证件', '不动产证', '装修合同', '施工负责人身份证', '自装承诺书'])
+    await addPicture(page, document)
+  await shot('1')
+
+  // An application never goes off without the documents that it needs.
+  local.faults.add({ path: 'byBucket', status: 500, times: 1 })
+  await button(page, '提交').tap()
+  await expect(page.getByText('第1 张图片上传失败')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+  await button(page, '提交').tap()
+  await expect(card(page)).toBeVisible()
+  await shot('2')
+
+  await staff('p-decoration-review-list')
+  await card(page).tap()
+  await shot('3')
+  await button(page, '拒绝').tap()
+  await shown(page).getByRole('textbox').fill('合同缺少签名页')
+  await button(page, '完成').tap()
+  await answer(page, '完成后返回装修审核列表')
+  await expect(card(page)).toHaveCount(0)
+
+  await owner('h-decoration-list')
+  await tab(page, '未通过').tap()
+  await card(page).tap()
+  await shown(page).getByText('历史记录').tap()
+  await expect(shown(page).getByText('原因：合同缺少签名页')).toBeVisible()
+  await shot('4')
+  await button(page, '重新申请').tap()
+  await expect(shown(page).getByText('1/3')).toHaveCount(2)
+  await shot('5')
+  await button(page, '提交').tap()
+  await tab(page, '待审核').tap()
+  await expect(card(page)).toBeVisible()
+
+  await staff('p-decoration-review-list')
+  await card(page).tap()
+  await button(page, '同意').tap()
+  await answer(page, '是否确定通过审核？')
+  await button(page, '确认现场缴费').tap()
+  await answer(page, '确定该房屋已现场完成缴费？')
+  await button(page, '开工证明').tap()
+  await expect(shown(page).getByText('注意事项')).toBeVisible()
+  await shot('6')
+
+  await owner('h-decoration-list')
+  await tab(page, '已缴费').tap()
+  await card(page).tap()
+  await shot('7')
+  await button(page, '延期').tap()
+  await shown(page).getByPlaceholder('请输入').fill('13')
+  await button(page, '确定').tap()
+  await expect(page.getByText('请输入1-12个月')).toBeVisible()
+  await shot('8')
+  await button(page, '三个月').tap()
+  await button(page, '确定').tap()
+  await expect(shown(page).getByText('延长时间')).toBeHidden()
+
+  await staff('p-decoration-delay-list')
+  await card(page).tap()
+  await button(page, '同意').tap()
+  await answer(page, '是否通过审核？')
+  await expect(button(page, '同意')).toHaveCount(0)
+  await shot('9')
+
+  await owner('h-decoration-list')
+  await tab(page, '已缴费').tap()
+  await card(page).tap()
+  await button(page, '验收申请').tap()
+  await shot('a')
+  await button(page, '发起验收').tap()
+  await expect(button(page, '开工证明')).toBeVisible()
+  await button(page, '延期').tap()
+  await answer(page, '该房屋验收中，无法延期')
+
+  await staff('p-check-accept-list')
+  await card(page).tap()
+  await button(page, '同意').tap()
+  await answer(page, '是否确定通过审核？')
+  await shot('b')
+  await button(page, '确认现场退费').tap()
+  await answer(page, '确定该房屋已现场完成退费？')
+  await expect(button(page, '确认现场退费')).toHaveCount(0)
+
+  await owner('h-check-accept-list')
+  await tab(page, '已退款').tap()
+  await expect(card(page)).toBeVisible()
+  await shot('c')
+})
