@@ -87,7 +87,8 @@ export class Phone {
     }
   }
 
-  private note(name: string, data: unknown) {
+  /** Shows on the host page what the phone was told. */
+  note(name: string, data: unknown) {
     this.events.push({ name, data })
     this.signal('noted', { name, data })
   }

@@ -26,7 +26,7 @@ import { workOrderServices } from './orders/work-orders'
 import { patrolServices } from './patrols/patrols'
 import { reportServices, seedVisited } from './patrols/reports'
 import { signInChannel, SignIns, signInServices, useCard } from './patrols/sign-in'
-import { accountServices } from './people/accounts'
+import { accountServices, seedWeChats } from './people/accounts'
 import { Faces, faceServices } from './people/faces'
 import { householdServices } from './people/household'
 import { seedRelations } from './people/relations'
@@ -91,6 +91,11 @@ export function createEstate() {
       },
       'Sign-in devices fail, or work again': (): void => estate.signIns.toggleDevices(),
     },
+    weChats: seedWeChats(),
+    /** Account → path of its picture. */
+    avatars: new Map<string, string>(),
+    /** Sends an SMS; the phone sets it. */
+    sendMessage: (_to: string, _text: string): void => {},
     /** Uploaded files by their path below "/files/". */
     uploads: new Map<string, StoredFile>(),
   }
@@ -138,6 +143,7 @@ export default async function estateCloud(
 ) {
   phone.onPayment = (_provider, order) => void estate.payments.pay(String(order.outTradeNo))
   estate.doorCalls.connect(phone)
+  estate.sendMessage = (to, text) => phone.note('sms', { to, text })
   useEnvelope(app)
   serve(app, estate, services)
   await app.register(files, { estate })

@@ -3,7 +3,7 @@ import { pageTable } from '../../apps/__UNI__3RW8PZ5/router/pages'
 import type { LaunchData } from '../../platform/host'
 import type { Launcher } from '../launch'
 import { houseNamed } from './places/houses'
-import { personNamed, staffOf, type Person } from './people/people'
+import { gradeOf, personNamed, staffOf, type Person } from './people/people'
 import { homeProject, largeProject, projectOf } from './places/projects'
 
 export interface Session {
@@ -44,9 +44,6 @@ const records: LaunchRecord[] = [
   { id: 'largeStaff', label: `Staff among ${large.length}`, name: large.at(-1)!.name },
   { id: 'expired', label: 'Expired credential 赵磊', name: '赵磊', isExpired: true },
 ]
-
-/** "99" leads the project, "2" a department, "1" is everyone else. */
-const gradeOf = ({ post }: Person) => ({ 1: '99', 2: '99', 4: '2' })[post ?? ''] ?? '1'
 
 const common = { env: 'develop', tenantId: '1', version: '1.3.0' }
 
@@ -91,7 +88,13 @@ function staffLaunch(person: Person, token: string): LaunchData {
 }
 
 /** The host's side of the application: who can start it and with what, each with a credential of this run. */
-export function createLauncher(): Launcher & { sessions: Map<string, Session>; signing: Signing } {
+export function createLauncher(): Launcher & {
+  sessions: Map<string, Session>
+  signing: Signing
+  weChatCodes: Set<string>
+} {
+  /** Each can be used once. */
+  const weChatCodes = new Set<string>()
   const sessions = new Map<string, Session>()
   const signing = { key: randomBytes(8).toString('hex'), prefix: 'app&' }
   const launches = new Map<string, () => LaunchData>(
@@ -106,6 +109,7 @@ export function createLauncher(): Launcher & { sessions: Map<string, Session>; s
   return {
     sessions,
     signing,
+    weChatCodes,
     users: [
       ...records.map(({ id, label }) => ({ id, label })),
       { id: 'nobody', label: 'Nobody: developer menu' },
@@ -127,6 +131,11 @@ export function createLauncher(): Launcher & { sessions: Map<string, Session>; s
       ESTATE_SIGNING_PREFIX: signing.prefix,
     }),
     answer(event) {
+      if (event === 'event_get_wxcode') {
+        const code = randomUUID()
+        weChatCodes.add(code)
+        return { [event]: JSON.stringify({ code }) }
+      }
       if (event !== 'event_select_house') return
       const { houseId, name } = houseNamed('1栋2单元1201')
       return { [event]: JSON.stringify({ houseName: name, houseId }) }

@@ -1,3 +1,5 @@
+import type { Note } from '../link'
+
 /** What the host does with an application's wish, by native event. */
 const answers: Record<string, string> = {
   event_app_openuniapp: 'The host opens the community, an application of its own.',
@@ -32,7 +34,11 @@ const silent = new Set([
 ])
 
 /** What the phone says when an application hands something over. */
-export function handOver(name: string): { text: string; ends: boolean } | undefined {
+export function handOver({ name, data }: Note): { text: string; ends: boolean } | undefined {
+  if (name === 'sms') {
+    const { to, text } = data as Record<string, string>
+    return { text: `SMS to ${to}: ${text}`, ends: false }
+  }
   const ending = endings[name]
   if (ending) return { text: ending, ends: true }
   if (silent.has(name) || name.startsWith('call ')) return undefined

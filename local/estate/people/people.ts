@@ -107,3 +107,6 @@ export const isCustomerService = (person: Person) => person.department?.name ===
 /** May dispatch orders and decide on applications. */
 export const isManager = (person: Person) =>
   ['1', '2', '4'].includes(person.post ?? '') || isCustomerService(person)
+
+/** "99" leads the project, "2" a department, "1" is everyone else. */
+export const gradeOf = ({ post }: Person) => ({ 1: '99', 2: '99', 4: '2' })[post ?? ''] ?? '1'

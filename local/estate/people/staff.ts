@@ -1,5 +1,5 @@
 import { makeId } from '../ids'
-import { departments, isCustomerService, posts, staffOf, type Person } from './people'
+import { departments, gradeOf, isCustomerService, posts, staffOf, type Person } from './people'
 import { homeProject, projectOf, type Project } from '../places/projects'
 import { page, type Call, type Services } from '../services'
 import { publicAreas } from '../tables/places'
@@ -29,7 +29,12 @@ const record = (person: Person) => ({
 })
 
 export const staffServices: Services = {
-  'GET /pmd/staff': ({ user }) => record(user),
+  'GET /pmd/staff': ({ estate, user }) => ({
+    ...record(user),
+    sex: 1,
+    grade: gradeOf(user),
+    picUrl: estate.avatars.get(user.userId),
+  }),
 
   'GET /pmd/staff/page': call => {
     const { name = '', deptId } = call.query

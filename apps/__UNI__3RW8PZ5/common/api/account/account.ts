@@ -26,3 +26,34 @@ export const checkNewPhoneCode = (phone: string, code: string, codeType: PhoneCo
 
 /** Cancels the account: "1" of an owner, "2" of staff. */
 export const lockUserAccount = call<unknown, { phone: string; type: '1' | '2' }>('POST', '/pmd/user_lock')
+
+export interface OwnerAccount {
+  trueName?: string
+  /** 1 male, 2 female. */
+  sex?: number | string
+  telephone?: string
+  /** The id that users are shown, if they have one. */
+  unrealPhone?: string
+  username?: string
+  avatar?: string
+  /** The WeChat identity that may log in. */
+  wxOpenid?: string
+}
+
+export const getOwnerAccount = call<OwnerAccount, { userId: string }>('GET', '/pmd/user/:userId')
+
+export const editOwnerAccount = call<unknown, { avatar: string; username: string }>('PUT', '/pmd/user/edit')
+
+/** Turns a code of WeChat into its identity; `type` "2" = another account has it. */
+export const registerWeChat = call<
+  { openid: string; type: string },
+  { code: string; type: 'APP_HOMEOWNERS' }
+>('POST', '/pmd/register')
+
+interface WeChatLink {
+  openid: string
+  phone: string
+}
+
+export const bindWeChat = call<unknown, WeChatLink>('PUT', '/pmd/register/bind', { asQuery: true })
+export const unbindWeChat = call<unknown, WeChatLink>('PUT', '/pmd/register/unbind', { asQuery: true })

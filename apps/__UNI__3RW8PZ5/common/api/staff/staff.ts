@@ -16,5 +16,19 @@ export const getStaffPage = call<PageData<Staff>, PageQuery & { name?: string; d
   '/pmd/staff/page',
 )
 
+export interface StaffAccount extends Staff {
+  /** 1 male, 2 female. */
+  sex?: number | string
+  /** "99" leads the project, "2" a department. */
+  grade?: string
+  picUrl?: string
+}
+
 /** The signed-in member of staff. */
-export const getCurrentStaff = call<Staff>('GET', '/pmd/staff')
+export const getCurrentStaff = call<StaffAccount>('GET', '/pmd/staff')
+
+/** A picture as a data address. */
+export const saveStaffPicture = call<unknown, { picBase64: string; origin: '2'; personId: string }>(
+  'POST',
+  '/pmd/staff/save-employee-avatar',
+)
