@@ -29,6 +29,8 @@ import { signInChannel, SignIns, signInServices, useCard } from './patrols/sign-
 import { accountServices, seedWeChats } from './people/accounts'
 import { Faces, faceServices } from './people/faces'
 import { householdServices } from './people/household'
+import { passServices, seedPasses } from './people/passes'
+import { residentServices } from './people/residents'
 import { seedRelations } from './people/relations'
 import { staff } from './people/people'
 import { staffServices } from './people/staff'
@@ -68,6 +70,10 @@ export function createEstate() {
     urged: seedUrged(),
     notices: seedNotices(),
     faces: new Faces(),
+    /** What the doors let residents pass, by person. */
+    passes: seedPasses(),
+    /** Members of staff who know how to register the old and the young. */
+    knowRegistration: new Set<string>(),
     signIns: new SignIns(),
     doorCalls,
     /** Persons for whom somebody else has opened the video intercom, and who don't know it yet. */
@@ -109,6 +115,8 @@ export const services = {
   ...projectServices,
   ...houseServices,
   ...householdServices,
+  ...residentServices,
+  ...passServices,
   ...accountServices,
   ...faceServices,
   ...intercomServices,

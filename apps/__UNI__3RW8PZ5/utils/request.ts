@@ -20,6 +20,8 @@ export interface PageData<Row> {
 export interface EstateRequestConfig {
   /** Path below the environment's address; it may carry query text of its own. */
   url: string
+  /** The path for the log, with names in place of values that may be somebody's number. */
+  route?: string
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE' | 'get'
   query?: Record<string, unknown>
   /** JSON body; a GET sends its values as query. */
@@ -80,7 +82,7 @@ export async function estateRequest<T = any>(request: EstateRequestConfig): Prom
   const method = (request.method ?? 'GET').toUpperCase()
   const isGet = method === 'GET'
   const { authorization, tenantId, projectId, version } = useMainStore()
-  const path = url.split('?')[0]
+  const path = (request.route ?? url).split('?')[0]
   log(method, path)
 
   const answer = await http({

@@ -61,7 +61,12 @@ export const faceServices: Services = {
   'POST /pmd/face': ({ estate, user, body }) => {
     const picUrl = body.picNewUrl || body.picUrl
     if (!picUrl) throw new Refusal('请上传人脸照片')
-    estate.faces.store(body.personId || user.id, picUrl, { picNewUrl: picUrl })
+    const owner = body.personId || user.id
+    estate.faces.store(owner, picUrl, { picNewUrl: picUrl })
+    for (const relation of estate.relations) {
+      if (relation.personId === owner && relation.dlStatus)
+        Object.assign(relation, { dlStatus: '1', picNewUrl: picUrl })
+    }
   },
 
   'GET /pmd/user/getAuthorizedFace': ({ estate, user }) => {

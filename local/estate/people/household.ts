@@ -1,22 +1,16 @@
 import { checkPhoneCode } from './accounts'
 import { houses } from '../places/houses'
-import { makeId, timeText } from '../ids'
-import { personByPhone, register, type Relation } from './relations'
+import { makeId } from '../ids'
+import { approvedOwner, isApprovedOwner, personByPhone, register, type Relation } from './relations'
 import { projectOf } from '../places/projects'
-import { find, page, Refusal, Remark, settled, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, Remark, settled, type Call, type Services } from '../services'
 
 const isOpen = ({ auditStatus }: Relation) => auditStatus === '1' || auditStatus === '2'
-
-const isApprovedOwner = ({ householdType, auditStatus }: Relation) =>
-  householdType === '1' && auditStatus === '2'
 
 const ownsHouse = ({ estate, user }: Call, houseId: string) =>
   estate.relations.some(
     relation => relation.houseId === houseId && relation.personId === user.id && isApprovedOwner(relation),
   )
-
-const ownerOf = ({ estate }: Pick<Call, 'estate'>, houseId?: string) =>
-  estate.relations.find(relation => relation.houseId === houseId && isApprovedOwner(relation))
 
 /** A relation with what the person may do about it. */
 const relationFor = (call: Pick<Call, 'estate' | 'user'>, relation: Relation) => {
@@ -26,12 +20,15 @@ const relationFor = (call: Pick<Call, 'estate' | 'user'>, relation: Relation) =>
     ...relation,
     isMyselfOperate: isOwn ? 1 : 0,
     isRevocation: isPending && isOwn ? 1 : 0,
-    isOwnerAudit: isPending && relation.householdType !== '1' && ownerOf(call, relation.houseId) ? 1 : 0,
+    isOwnerAudit:
+      isPending && relation.householdType !== '1' && approvedOwner(call.estate.relations, relation.houseId)
+        ? 1
+        : 0,
   }
 }
 
 /** Whom an application is for: the signed-in user, someone the estate knows by their number, or someone new. */
-function applicant(call: Call): Pick<Relation, 'personId' | 'personName' | 'telephone'> {
+export function applicant(call: Call): Pick<Relation, 'personId' | 'personName' | 'telephone'> {
   const { user, estate } = call
   const { telephone = '', personName, name } = call.body
   const known = telephone === user.phone ? user.id : telephone && personByPhone(call, telephone)?.personId
@@ -63,9 +60,22 @@ const formFields = [
   ],
 ]
 
+/** What the body of an application says, in the fields of a relation. */
+function formOf({ body }: Call) {
+  const form = Object.fromEntries(formFields.map(field => [field, body[field]]).filter(([, value]) => value))
+  const { credentialPicFrontUrl, credentialPicBackUrl } = body
+  return {
+    ...form,
+    ...(credentialPicFrontUrl && { credentialPicFront: credentialPicFrontUrl }),
+    ...(credentialPicBackUrl && { credentialPicBack: credentialPicBackUrl }),
+  }
+}
+
+/** With `relaId`, the application that was refused or withdrawn begins anew. */
 function apply(call: Call) {
   const { estate, user, body } = call
   const house = find(houses, 'houseId', body.houseId, '房屋')
+  const earlier = body.relaId && find(estate.relations, 'relaId', body.relaId, '申请')
   const person = applicant(call)
   const isMember = person.personId !== user.id
   if (isMember && !user.post && !ownsHouse(call, house.houseId)) throw new Refusal('您不是该房屋的业主')
@@ -76,8 +86,8 @@ function apply(call: Call) {
   )
   if (isDouble) throw new Refusal('请勿重复申请')
 
-  const form = Object.fromEntries(formFields.map(field => [field, body[field]]).filter(([, value]) => value))
-  register(estate.relations, house, { ...form, ...person, createBy: user.userId })
+  if (earlier) estate.relations.splice(estate.relations.indexOf(earlier), 1)
+  register(estate.relations, house, { ...formOf(call), ...person, createBy: user.userId })
 }
 
 function revoke({ estate, user, query }: Call) {
@@ -96,35 +106,6 @@ function remove(call: Call) {
   if (!isOwn && !user.post && !ownsHouse(call, relation.houseId)) throw new Refusal('您没有操作权限')
   estate.relations.splice(estate.relations.indexOf(relation), 1)
   return true
-}
-
-/** What becomes of the owner in whose place another is approved. */
-function replaceOwner(
-  owner: Relation,
-  { verifyHouseholdType, verifyMemberType, verifyRentStopTime }: Call['body'],
-) {
-  if (String(verifyHouseholdType) === '1') owner.auditStatus = '3'
-  else if (String(verifyHouseholdType) === '3') {
-    Object.assign(owner, { householdType: '3', rentStopTime: verifyRentStopTime })
-  } else Object.assign(owner, { householdType: '2', memberType: String(verifyMemberType ?? 8) })
-}
-
-function verify(call: Call) {
-  staffOnly(call)
-  const { estate, body } = call
-  const relation = find(estate.relations, 'relaId', body.relaId, '申请')
-  if (relation.auditStatus !== '1') throw settled()
-  const auditStatus = String(body.auditStatus)
-  if (auditStatus === '9') {
-    if (!body.auditReason) throw new Refusal('请填写拒绝原因')
-    Object.assign(relation, { auditStatus, auditReason: body.auditReason })
-  } else if (auditStatus === '2') {
-    const owner = ownerOf(call, relation.houseId)
-    if (relation.householdType === '1' && owner) replaceOwner(owner, body)
-    const { effTime, expTime, permissionValidityType, pwdStatus } = body
-    Object.assign(relation, { auditStatus, effTime, expTime, permissionValidityType, pwdStatus })
-    relation.checkInTime ??= timeText(Date.now())
-  } else throw new Refusal('不支持的操作')
 }
 
 export const householdServices: Services = {
@@ -169,11 +150,16 @@ export const householdServices: Services = {
   },
 
   'POST /pmd/house': apply,
+  'POST /pmd/house/review-again': apply,
   'PUT /pmd/house/owner/revocation': revoke,
   'DELETE /pmd/house/:relaId': remove,
-  'PUT /pmd/house/staff/verify': verify,
 
-  'GET /pmd/house/have-owner/:houseId': call => !!ownerOf(call, call.params.houseId),
+  'GET /pmd/house/have-owner/:houseId': call => !!approvedOwner(call.estate.relations, call.params.houseId),
+
+  'GET /pmd/house/getFamilyCount/:houseId': ({ estate, params }) =>
+    estate.relations.filter(
+      relation => relation.houseId === params.houseId && relation.householdType === '2' && isOpen(relation),
+    ).length,
 
   'GET /pmd/house/isHouseholdPresence': ({ estate, query }) =>
     estate.relations.some(

@@ -4,7 +4,8 @@ import { day, makeId, timeText } from '../ids'
 import { personNamed, residents, staff } from './people'
 import { largeProject } from '../places/projects'
 import type { Call } from '../services'
-import { givenNames } from '../tables/people'
+import { photo } from '../photos'
+import { givenNames, registeredRows } from '../tables/people'
 import { householdRows } from '../tables/places'
 
 /** One person's registration in one house, as it travels. */
@@ -24,6 +25,12 @@ export interface Relation {
   createTime: string
   [field: string]: unknown
 }
+
+export const isApprovedOwner = ({ householdType, auditStatus }: Relation) =>
+  householdType === '1' && auditStatus === '2'
+
+export const approvedOwner = (relations: Relation[], houseId?: string) =>
+  relations.find(relation => relation.houseId === houseId && isApprovedOwner(relation))
 
 export const foreverTime = '2199-01-01 23:59:59'
 
@@ -87,6 +94,7 @@ export function seedRelations(): Relation[] {
       createTime,
       checkInTime: createTime,
       effTime: createTime,
+      ...(name in registeredRows && { dlStatus: registeredRows[name], picUrl: photo('face') }),
       ...(householdType === '2' && { memberType: '8' }),
       ...(householdType === '3' && {
         rentStartTime: createTime,

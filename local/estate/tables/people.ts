@@ -79,3 +79,12 @@ export const residentRows = [
   '郑海波',
   '苏婉清',
 ]
+
+/** Residents whom staff have registered, and how far their faces have come on the way to the doors. */
+export const registeredRows: Record<string, string> = {
+  周子涵: '',
+  苏婉清: '1',
+  郑海波: '2',
+  黄雅琴: '0',
+  吴建平: '4',
+}

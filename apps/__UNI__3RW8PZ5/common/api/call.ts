@@ -28,6 +28,12 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
     })
     const isQuery = asQuery || method === 'GET'
     const data = Array.isArray(values) ? values : rest
-    return estateRequest<Answer>({ url, method, responseType, ...(isQuery ? { query: rest } : { data }) })
+    return estateRequest<Answer>({
+      url,
+      route: path,
+      method,
+      responseType,
+      ...(isQuery ? { query: rest } : { data }),
+    })
   }
 }

@@ -1,5 +1,6 @@
 import type { PageQuery } from '@platform/pager'
 import type { Query } from '@platform/navigation'
+import type { Page } from '@platform/page'
 import type { EstateResult, PageData } from '../../utils/request'
 import type { Row, Section } from '../work-order/rows'
 
@@ -38,7 +39,7 @@ export interface ReviewList<Item> extends Application<Item> {
   /** Path of the picture before the title, and a word after it. */
   icon?(item: Item): string | undefined
   mark?(item: Item): string | false
-  open(item: Item): void
+  open?(item: Item): void
   /** With it, the list can be searched. */
   searchHint?: string
 }
@@ -46,6 +47,7 @@ export interface ReviewList<Item> extends Application<Item> {
 /** One application: the page is `<ReviewDetail :review />`, with more cards as its content. */
 export interface ReviewDetail<Item> extends Application<Item> {
   load(query: Query): Promise<EstateResult<Item>>
+  title?(item: Item): string | undefined
   sections?: Section<Item>[]
   /** What the user has to do elsewhere now; stands over the buttons. */
   hint?(item: Item): string | false
@@ -57,6 +59,6 @@ export interface Refusal {
   question: { title: string; content?: string; confirmText?: string }
   send(query: Query, reason: string): Promise<EstateResult>
   done?: string
-  /** Router key of the list where the review ends. */
-  list: string
+  /** Router key of the list where the review ends, or another way to its end. */
+  list: string | ((page: Page, delay: number) => void)
 }

@@ -56,6 +56,18 @@ const applyForHouse = call<unknown, HouseApplicationForm>('POST', '/pmd/house')
 export const applyHouseBinding = (form: HouseApplicationForm) =>
   applyForHouse({ codeType: 'YZ_BIND_HOUSE', origin: '3', originEx: '2', ...form })
 
+const reviewAgain = call<unknown, HouseApplicationForm>('POST', '/pmd/house/review-again')
+
+/** Applies again where an application was refused or withdrawn; `relaId` names it. */
+export const reapplyForHouse = (form: HouseApplicationForm) => reviewAgain({ origin: '3', ...form })
+
+/** An owner registers somebody in the house, for the first time or again. */
+export const applyForMember = (form: HouseApplicationForm) =>
+  form.relaId ? reviewAgain(form) : applyForHouse(form)
+
+/** Number of family members in a house. */
+export const getFamilyCount = call<number, { houseId: string }>('GET', '/pmd/house/getFamilyCount/:houseId')
+
 /** Withdraws one's own application. */
 export const revokeOwnerApplication = call<unknown, { relaId: string }>(
   'PUT',

@@ -29,8 +29,19 @@ export interface PersonParkingInfo {
 
 export const getPersonParking = call<PersonParkingInfo, { relaId: string }>('GET', '/pmd/person/car/:relaId')
 
+/** Applications for houses; `auditStatus` can name several states, joined by ",". */
+export const getHouseholdApplications = call<PageData<Resident>, PageQuery & { auditStatus: string }>(
+  'GET',
+  '/pmd/house/staff/verify/page',
+)
+
+export const getHouseholdApplication = call<Resident, { relaId: string }>(
+  'GET',
+  '/pmd/house/staff/verify/:relaId',
+)
+
 /** The whole application with the decision: approved with its validity, or refused with a reason. */
-export type HouseholdDecision = Resident &
+export type HouseholdDecision = Record<string, unknown> &
   (
     | { auditStatus: 2; effTime: string; expTime: string; permissionValidityType: '0' | '1' }
     | { auditStatus: 9; auditReason: string }
@@ -44,3 +55,18 @@ export const checkIsToReview = call<
   { reviewState?: number; relaId?: string },
   { houseId: string } & ({ telephone: string } | { credentialNo: string; credentialType: string })
 >('GET', '/pmd/house/isToReview')
+
+/** Residents whom staff have registered. `dlStatus`: how their faces have come to the doors. */
+export const getRegistrations = call<PageData<Resident>, PageQuery & { dlStatus: string }>(
+  'GET',
+  '/pmd/house/staff/register/page',
+)
+
+/** The answer is the id of the person. */
+export const registerResident = call<string, Resident>('POST', '/pmd/house/staff')
+
+export const editResident = call<unknown, Resident>('PUT', '/pmd/house/staff')
+
+/** Whether staff still want to be told how to register the old and the young. */
+export const getRegistrationHint = call<boolean>('GET', '/pmd/person/isHouseholdTips')
+export const stopRegistrationHint = call('PUT', '/pmd/person/updateIsHouseholdTips')

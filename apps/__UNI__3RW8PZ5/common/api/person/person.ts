@@ -4,6 +4,7 @@ export interface Person {
   personId: string
   personName: string
   picUrl?: string
+  credentialPicFront?: string
 }
 
 /** Nothing when the estate doesn't know the number. */

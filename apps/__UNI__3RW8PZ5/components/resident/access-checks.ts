@@ -1,0 +1,25 @@
+import type { Check } from '../form'
+import { today } from './days'
+
+export const accessTypes = [
+  { id: '0', name: '永久' },
+  { id: '1', name: '自定义' },
+]
+
+interface Access {
+  firstDay: string
+  endDay: string
+  /** "0" for good, "1" up to the last day. */
+  accessType: string
+}
+
+const ifLimited =
+  (test: (access: Access) => boolean): Check<Access>[1] =>
+  (_value, access) =>
+    access.accessType !== '1' || test(access)
+
+export const accessChecks: Check<Access>[] = [
+  ['endDay', ifLimited(({ endDay }) => !!endDay), '权限截止日期不能为空！'],
+  ['endDay', ifLimited(({ endDay }) => endDay >= today()), '权限截止日期不能早于当前日期！'],
+  ['endDay', ifLimited(({ endDay, firstDay }) => endDay >= firstDay), '权限截止日期不能早于入住日期！'],
+]

@@ -1,0 +1,19 @@
+import { permanentExpTime } from '../../common/dictionaries'
+import { getDateString } from '../../utils/date'
+
+export const today = () => getDateString('YD')
+
+/** The end of the tenth year after this one: as far as the day pickers reach. */
+export const lastDay = () => `${new Date().getFullYear() + 10}-12-31`
+
+export const dayOf = (time?: string) => time?.slice(0, 10) ?? ''
+
+export const startOf = (day: string) => `${day} 00:00:00`
+export const endOf = (day: string) => `${day} 23:59:59`
+
+/** From when to when somebody can pass; without a last day, for good. */
+export const accessTimes = (firstDay: string, endDay?: string) => ({
+  effTime: startOf(firstDay),
+  expTime: endDay ? endOf(endDay) : permanentExpTime,
+  permissionValidityType: endDay ? ('1' as const) : ('0' as const),
+})
