@@ -397,7 +397,6 @@ const ownBar = new Set([
   'p-device-maintain-detail',
   'c-scan-qrcode',
   'p-tenement-refer',
-  'p-vehicle-query',
   'h-entrance-camera',
   'p-patrol-report-detail',
   'p-inspect-report-detail',

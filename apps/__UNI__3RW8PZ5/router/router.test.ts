@@ -12,7 +12,7 @@ test('every page has a key of its own', () => {
   expect(pageTable).toHaveLength(206)
   expect(router.size).toBe(206)
   expect(Object.keys(subPackages)).toHaveLength(32)
-  expect(pageTable.filter(({ ownBar }) => ownBar)).toHaveLength(15)
+  expect(pageTable.filter(({ ownBar }) => ownBar)).toHaveLength(14)
   expect(pageTable.filter(({ noBackButton }) => noBackButton)).toHaveLength(13)
 })
 

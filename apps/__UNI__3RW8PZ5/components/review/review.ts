@@ -56,6 +56,8 @@ export interface ReviewDetail<Item> extends Application<Item> {
 /** The reason why an application is refused: the page is `<RefusalPage :refusal />`. */
 export interface Refusal {
   maxLength: number
+  /** What the user reads who gives no reason. */
+  missing?: string
   question: { title: string; content?: string; confirmText?: string }
   send(query: Query, reason: string): Promise<EstateResult>
   done?: string

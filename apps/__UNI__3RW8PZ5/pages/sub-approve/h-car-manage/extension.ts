@@ -1,5 +1,6 @@
 import type { CarExtension } from '../../../common/api/car/car'
-import { datePartOf, parkPlaceTypeText } from '../../../common/api/car/parking'
+import { datePartOf } from '../../../common/api/car/parking'
+import { parkRows } from '../../../components/parking/park-rows'
 import { outlastsPlace } from '../../../components/parking/place-rules'
 import type { Row } from '../../../components/work-order/rows'
 import { addCalendarMonths } from '../../../utils/date'
@@ -24,9 +25,7 @@ export const outlasts = ({ relType, expTime }: CarExtension, placeEnd?: string) 
 const money = (amount?: number | string) => Number(amount ?? 0).toFixed(2)
 
 export const extensionRows: Row<CarExtension>[] = [
-  ['车场', ({ parkName }) => parkName],
-  ['车位类型', ({ relType }) => parkPlaceTypeText(relType)],
-  ['车位地址', ({ parkRegionName }) => parkRegionName],
+  ...parkRows,
   ['车位号', ({ relType, placeName }) => relType !== '0' && (placeName || '-'), { isOptional: true }],
   ['计费方式', ({ ruleName }) => ruleName],
   ['月租费用', record => !isFree(record) && money(record.monthlyRent), { isOptional: true }],

@@ -1,0 +1,58 @@
+import type { BillingRule, CarPark, ParkPlace } from '../../../../../common/api/car/parking'
+import { isFilled } from '../../../../../components/form'
+import { calculateParkingFee } from '../util/car-info-utils'
+
+const isFree = ({ ruleType, ruleName }: BillingRule) =>
+  String(ruleType) === '1' || ruleName === '免费车' || ruleName.includes('贵宾卡')
+
+interface Terms {
+  park?: CarPark
+  place?: ParkPlace
+  /** The chosen rule, unless the place has its own. */
+  rule?: BillingRule
+  startTime: string
+  endTime: string
+}
+
+/** What a registration by the staff costs. */
+export interface StaffBill {
+  receivable: string
+  payment: string
+  /** There is something to pay. */
+  isDue: boolean
+  /** The place's first car has set the amounts. */
+  isFixed: boolean
+  /** The staff chooses between payment on site and a bill. */
+  hasMode: boolean
+}
+
+const nothing: StaffBill = {
+  receivable: '0.00',
+  payment: '0.00',
+  isDue: false,
+  isFixed: false,
+  hasMode: false,
+}
+
+export function staffBill({ park, place, rule, startTime, endTime }: Terms): StaffBill {
+  if (place?.ruleId) {
+    const { projectParkBillingRuleVo: own, firstPayableAmount, firstActAmount } = place
+    if (!own || isFree(own) || !isFilled(firstActAmount)) return nothing
+    return {
+      receivable: String(firstPayableAmount ?? 0),
+      payment: String(firstActAmount),
+      isDue: true,
+      isFixed: true,
+      hasMode: true,
+    }
+  }
+  if (rule && isFree(rule)) return nothing
+  const fee = rule ? calculateParkingFee(startTime, endTime, rule.monthlyRent) : ''
+  return {
+    receivable: fee,
+    payment: fee,
+    isDue: true,
+    isFixed: false,
+    hasMode: !park || park.onlinePay === '1',
+  }
+}

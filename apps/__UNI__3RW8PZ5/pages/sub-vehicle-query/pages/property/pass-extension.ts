@@ -1,0 +1,23 @@
+import type { Vehicle } from '../../../../common/api/car/car'
+import { parkRows } from '../../../../components/parking/park-rows'
+import type { Row } from '../../../../components/work-order/rows'
+import { addPassMonths } from '../../../../utils/date'
+
+export const isFree = ({ ruleType }: Vehicle) => String(ruleType) === '1'
+
+/** What a longer pass costs, empty for nothing, and when it ends. */
+export function extension(vehicle: Vehicle, months?: number) {
+  const cents = isFree(vehicle) ? 0 : Math.round(Number(vehicle.monthlyRent ?? 0) * 100)
+  return {
+    amount: months && cents ? ((months * cents) / 100).toFixed(2) : '',
+    end: months ? addPassMonths(months, vehicle.endTime) : '',
+  }
+}
+
+export const passRows: Row<Vehicle>[] = [
+  ...parkRows,
+  ['车位号', ({ placeName }) => placeName, { isOptional: true }],
+  ['计费方式', ({ ruleName }) => ruleName],
+  ['月租费用', car => !isFree(car) && String(car.monthlyRent ?? '-'), { isOptional: true }],
+  ['原有效期', ({ endTime }) => endTime],
+]
