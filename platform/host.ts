@@ -19,7 +19,15 @@ export type PermissionState = 'granted' | 'refused' | 'blocked'
  * 13 on for reading media images ('videos': media videos).
  */
 export type PermissionName =
-  'camera' | 'album' | 'videos' | 'storage' | 'microphone' | 'location' | 'bluetooth' | 'phone'
+  | 'camera'
+  | 'album'
+  | 'videos'
+  | 'storage'
+  | 'microphone'
+  | 'location'
+  | 'bluetooth'
+  | 'phone'
+  | 'notifications'
 
 export interface SystemInfo {
   platform: 'android' | 'ios' | 'web'

@@ -16,7 +16,7 @@ import { Replacements } from './replacements'
 import { startAutomations } from './scenes'
 import { seed } from './seed'
 import { Refusal, type Services } from './service'
-import { appServices } from './services/app'
+import { accountServices } from './services/account'
 import { alarmServices } from './services/alarms'
 import { bindingServices } from './services/bindings'
 import { cameraServices } from './services/camera'
@@ -60,6 +60,9 @@ export async function createHome(faults: Faults) {
     launch: (user, path) => ({ query: { token: world.newToken(user) }, extraData: { env: 'develop' }, path }),
     settings: origin => ({
       HOME_DEVELOP_HOST: `${origin}/cloud/home`,
+      HOME_DEVELOP_DOCUMENTS: `${origin}/cloud/home/documents/`,
+      HOME_FILING_NUMBER: '粤ICP备00000000号',
+      HOME_FILING_SITE: 'https://filing.example',
       HOME_PRODUCT_PICTURES: `${origin}/cloud/home/icons/`,
       HOME_WIFI_PASSWORD: homeWifi.password,
     }),
@@ -97,7 +100,6 @@ export type Home = Awaited<ReturnType<typeof createHome>>
 
 /** The file of a service is named after the first part of its path. */
 const services: Services = {
-  ...appServices,
   ...alarmServices,
   ...bindingServices,
   ...cameraServices,
@@ -128,6 +130,7 @@ export default async function homeCloud(
 
   for (const [name, answer] of Object.entries({
     ...services,
+    ...accountServices(world, (to, text) => phone.note('sms', { to, text })),
     ...infraredServices(infrared),
     ...provisioningServices(newGateway),
     ...replacementServices(replacements),

@@ -148,6 +148,7 @@ export function seed(): HomeWorld {
     nickname,
     avatar: '',
     phone: username,
+    qqOpenid: `qq-${id}`,
   })
   world.users = [
     person('owner', 'Owner', '林晓', '13800000001'),

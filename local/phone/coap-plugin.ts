@@ -18,6 +18,7 @@ const permissionNames: [pattern: RegExp, name: PermissionName][] = [
   [/LOCATION/, 'location'],
   [/BLUETOOTH/, 'bluetooth'],
   [/STORAGE|MEDIA/, 'storage'],
+  [/NOTIFICATIONS/, 'notifications'],
 ]
 
 const codes: Record<PermissionState, number> = { granted: 0, refused: -1, blocked: -2 }

@@ -49,6 +49,8 @@ export interface NotificationSetting {
   systemMessage?: boolean
 }
 
+export const getUnreadCount = call<number>('GET', '/notification/v1/notify/size')
+
 /** The messages after the one that is named. */
 export const getNotificationPage = call<
   NotificationPage,

@@ -1,4 +1,4 @@
-import { call, dataOf } from './call'
+import { call } from './call'
 
 /** The newest version of a package, as the version service offers it. */
 export interface VersionRecord {
@@ -18,10 +18,7 @@ export interface VersionRecord {
 export const packageTypes = { uniapp: 0, android: 1, ios: 2 }
 export type PackageName = keyof typeof packageTypes
 
-const requestLatestVersion = call<VersionRecord | undefined, { type: number; appInfoId: number }>(
+export const getAppLatestVersion = call<VersionRecord | undefined, { type: number; appInfoId: number }>(
   'POST',
   '/ota/v1/app/version/info/get-app-latest-version',
 )
-
-export const getAppLatestVersion = (type: number, appInfoId: number) =>
-  dataOf(requestLatestVersion({ type, appInfoId }))

@@ -20,6 +20,14 @@ const brokers = {
   hwtest: hostName(hosts.hwtest),
 }
 
+/** Where the documents for users lie: the policies and the tutorials. */
+const documents = {
+  develop: setting('HOME_DEVELOP_DOCUMENTS'),
+  test: setting('HOME_TEST_DOCUMENTS'),
+  stable: setting('HOME_STABLE_DOCUMENTS'),
+  hwtest: '',
+}
+
 function hostName(value: string) {
   return value.replace(/^\w+:\/\//, '').replace(/[:/].*$/, '')
 }
@@ -29,6 +37,7 @@ const secured = (name: 'test' | 'stable' | 'hwtest') => ({
   mqttUrl: `${brokers[name]}:30805/mqtt`,
   tcpHost: brokers[name],
   tcpPort: 30284,
+  documentsUrl: documents[name],
 })
 
 const develop = {
@@ -36,6 +45,7 @@ const develop = {
   mqttUrl: `${brokers.develop}:8083/mqtt`,
   tcpHost: brokers.develop,
   tcpPort: 1883,
+  documentsUrl: documents.develop,
 }
 
 const environments = new Map([
@@ -57,6 +67,7 @@ export const globalData = {
   tcpHost: brokers.develop,
   tcpPort: '1883' as number | string,
   minioUrl: '/static/app/',
+  documentsUrl: '',
   dataEmptyStr: '-',
   queryDefaultConfig: { current: 1, size: 20 },
   coapAddr_Gw: `coap://${setting('HOME_TEST_GATEWAY', 'localhost')}:5684/1.0`,

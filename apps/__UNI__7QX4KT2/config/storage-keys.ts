@@ -75,6 +75,11 @@ const handOvers = {
   /** What several devices said, on its way from the list of messages to the message. */
   subMessageList: value<NotificationSubMessage[]>(),
 
+  /** The user tab opened the profile and gets the user back. */
+  inUser: value<boolean>(),
+  /** Where the user logs in to the platform that is being linked. */
+  yhjAuthLoginUrl: value<string>(),
+
   /** The code libraries that were found for an appliance. */
   matchCodeLibrary: value<IrCodeLibrary[]>(),
 }

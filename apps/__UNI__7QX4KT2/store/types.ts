@@ -5,6 +5,11 @@ export interface UserInfo {
   username: string
   nickname: string
   avatar: string
+  phone?: string
+  role?: unknown
+  /** Ids of the user at the services that the login goes through as well. */
+  qqOpenid?: string
+  wxOpenid?: string
   [field: string]: unknown
 }
 

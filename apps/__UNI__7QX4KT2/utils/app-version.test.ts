@@ -6,6 +6,7 @@ import {
   checkResourceUpdate,
   compareVersionStrings,
   stopReminding,
+  type Update,
 } from './app-version'
 
 vi.mock('../api/version', async load => ({ ...(await load<object>()), getAppLatestVersion: vi.fn() }))
@@ -19,6 +20,7 @@ test.each([
 ])('%s against %s', (first, second, result) => expect(compareVersionStrings(first, second)).toBe(result))
 
 const record = { versionCode: '1.10.0', description: '' }
+const answer = { success: true, errMsg: '', data: record }
 
 beforeEach(() => {
   localStorage.clear()
@@ -30,25 +32,27 @@ beforeEach(() => {
     appVersion: '1.9.0(20)',
     packageVersion: '1.10.0',
   })
-  vi.mocked(getAppLatestVersion).mockResolvedValue(record)
+  vi.mocked(getAppLatestVersion).mockResolvedValue(answer)
 })
 
 test('the native application and the resource package are compared each with its own version', async () => {
   expect(await checkNativeAppUpdate()).toEqual({ platform: 'android', record })
   expect(await checkResourceUpdate()).toBeUndefined()
   expect(vi.mocked(getAppLatestVersion).mock.calls).toEqual([
-    [1, 2312],
-    [0, 2312],
+    [{ type: 1, appInfoId: 2312 }],
+    [{ type: 0, appInfoId: 2312 }],
   ])
 })
 
 test('a version that the user wants no reminder of is found only on demand', async () => {
-  stopReminding((await checkNativeAppUpdate())!)
+  stopReminding((await checkNativeAppUpdate()) as Update)
   expect(await checkNativeAppUpdate()).toBeUndefined()
   expect(await checkNativeAppUpdate(2)).toBeDefined()
 })
 
-test('no answer of the version service means no update', async () => {
-  vi.mocked(getAppLatestVersion).mockResolvedValue(undefined)
+test('no version is not the same as no answer', async () => {
+  vi.mocked(getAppLatestVersion).mockResolvedValue({ ...answer, data: undefined })
   expect(await checkNativeAppUpdate()).toBeUndefined()
+  vi.mocked(getAppLatestVersion).mockResolvedValue({ ...answer, success: false })
+  expect(await checkNativeAppUpdate()).toBe(false)
 })

@@ -34,8 +34,11 @@ const reminderKey = ({ platform, record }: Update) => `${platform}Version-${reco
 /** The start-up offers this version no more. */
 export const stopReminding = (update: Update) => storage.set(reminderKey(update), update.record.versionCode)
 
+/** False: the version service has not answered. */
 async function findUpdate(platform: PackageName, installed: string, mode: number) {
-  const record = await getAppLatestVersion(packageTypes[platform], appInfoId)
+  const answer = await getAppLatestVersion({ type: packageTypes[platform], appInfoId })
+  if (!answer.success) return false
+  const record = answer.data
   if (!record?.versionCode) return undefined
   const update: Update = { platform, record }
   if (mode === 0 && storage.get(reminderKey(update)) !== undefined) return undefined
@@ -43,13 +46,13 @@ async function findUpdate(platform: PackageName, installed: string, mode: number
 }
 
 /** A newer native application, if there is one. Mode 0 leaves out what the user wants no reminder of. */
-export async function checkNativeAppUpdate(mode = 0): Promise<Update | undefined> {
+export async function checkNativeAppUpdate(mode = 0): Promise<Update | false | undefined> {
   const { platform, appVersion } = host.device.systemInfo()
   return platform === 'web' ? undefined : findUpdate(platform, appVersion.split('(')[0]!, mode)
 }
 
 /** A newer resource package, if there is one; the mode as above. */
-export async function checkResourceUpdate(mode = 0): Promise<Update | undefined> {
+export async function checkResourceUpdate(mode = 0): Promise<Update | false | undefined> {
   const { appVersion, packageVersion } = host.device.systemInfo()
   return findUpdate('uniapp', packageVersion || appVersion, mode)
 }

@@ -76,6 +76,8 @@ export function notificationServices(world: HomeWorld): Services {
       one(call).notifyStatus = call.values.notifyStatus
     },
 
+    'GET /notification/v1/notify/size': call => own(call).filter(({ isRead }) => !isRead).length,
+
     'GET /notification/v1/user/setting': ({ user }) => settingOf(user.id),
     'PUT /notification/v1/user/setting': ({ user, body }) => void Object.assign(settingOf(user.id), body),
 

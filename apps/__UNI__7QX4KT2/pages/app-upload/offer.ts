@@ -18,6 +18,6 @@ function openUpdatePage({ platform, record }: Update) {
 
 /** Opens the update page if there is something newer; the native application comes first. */
 export async function offerUpdate() {
-  const update = (await checkNativeAppUpdate()) ?? (await checkResourceUpdate())
+  const update = (await checkNativeAppUpdate()) || (await checkResourceUpdate())
   if (update) openUpdatePage(update)
 }
