@@ -16,10 +16,8 @@ async function choose(page: Page, label: string, choice: string) {
   await expect(row(page, label)).toContainText(choice)
 }
 
-async function answer(page: Page, question: string, reply = '确定') {
-  await expect(shown(page).getByText(question)).toBeVisible()
-  await button(page, reply).tap()
-}
+const answer = (page: Page, question: string, reply = '确定') =>
+  shown(page).locator('.dv-dialog', { hasText: question }).getByText(reply, { exact: true }).tap()
 
 async function addPicture(page: Page, document: string) {
   const slot = shown(page).locator('.document-slot', { hasText: document })
@@ -35,15 +33,10 @@ test('a renovation from the application over a delay to the refund of its deposi
   page,
   problems,
 }) => {
-  test.setTimeout(120_000)
-  const shot = async (name: string) =>
-    process.env.SHOTS &&
-    (await page.waitForTimeout(400), await page.screenshot({ path: `.cache/d-${name}.png` }))
   const owner = (target: string) => openApp(estateApp, { user: 'owner', page: target })
   const staff = (target: string) => openApp(estateApp, { user: 'manager', page: target })
 
   await owner('h-decoration-list')
-  await shot('0')
   await button(page, '新增').tap()
   await choose(page, '选择房屋', house)
   await choose(page, '装修类型', '自装')
@@ -56,7 +49,6 @@ test('a renovation from the application over a delay to the refund of its deposi
   await expect(page.getByText('请上传产权人证件').last()).toBeVisible()
   for (const document of ['产权人证件', '不动产证', '装修合同', '施工负责人身份证', '自装承诺书'])
     await addPicture(page, document)
-  await shot('1')
 
   // An application never goes off without the documents that it needs.
   local.faults.add({ path: 'byBucket', status: 500, times: 1 })
@@ -65,11 +57,9 @@ test('a renovation from the application over a delay to the refund of its deposi
   expect(problems.splice(0)).toHaveLength(1)
   await button(page, '提交').tap()
   await expect(card(page)).toBeVisible()
-  await shot('2')
 
   await staff('p-decoration-review-list')
   await card(page).tap()
-  await shot('3')
   await button(page, '拒绝').tap()
   await shown(page).getByRole('textbox').fill('合同缺少签名页')
   await button(page, '完成').tap()
@@ -81,10 +71,8 @@ test('a renovation from the application over a delay to the refund of its deposi
   await card(page).tap()
   await shown(page).getByText('历史记录').tap()
   await expect(shown(page).getByText('原因：合同缺少签名页')).toBeVisible()
-  await shot('4')
   await button(page, '重新申请').tap()
   await expect(shown(page).getByText('1/3')).toHaveCount(2)
-  await shot('5')
   await button(page, '提交').tap()
   await tab(page, '待审核').tap()
   await expect(card(page)).toBeVisible()
@@ -97,17 +85,14 @@ test('a renovation from the application over a delay to the refund of its deposi
   await answer(page, '确定该房屋已现场完成缴费？')
   await button(page, '开工证明').tap()
   await expect(shown(page).getByText('注意事项')).toBeVisible()
-  await shot('6')
 
   await owner('h-decoration-list')
   await tab(page, '已缴费').tap()
   await card(page).tap()
-  await shot('7')
   await button(page, '延期').tap()
   await shown(page).getByPlaceholder('请输入').fill('13')
   await button(page, '确定').tap()
   await expect(page.getByText('请输入1-12个月')).toBeVisible()
-  await shot('8')
   await button(page, '三个月').tap()
   await button(page, '确定').tap()
   await expect(shown(page).getByText('延长时间')).toBeHidden()
@@ -117,13 +102,13 @@ test('a renovation from the application over a delay to the refund of its deposi
   await button(page, '同意').tap()
   await answer(page, '是否通过审核？')
   await expect(button(page, '同意')).toHaveCount(0)
-  await shot('9')
 
   await owner('h-decoration-list')
   await tab(page, '已缴费').tap()
   await card(page).tap()
   await button(page, '验收申请').tap()
-  await shot('a')
+  await shown(page).getByText('装修合同').tap()
+  await button(page, '关闭').tap()
   await button(page, '发起验收').tap()
   await expect(button(page, '开工证明')).toBeVisible()
   await button(page, '延期').tap()
@@ -133,7 +118,6 @@ test('a renovation from the application over a delay to the refund of its deposi
   await card(page).tap()
   await button(page, '同意').tap()
   await answer(page, '是否确定通过审核？')
-  await shot('b')
   await button(page, '确认现场退费').tap()
   await answer(page, '确定该房屋已现场完成退费？')
   await expect(button(page, '确认现场退费')).toHaveCount(0)
@@ -141,5 +125,4 @@ test('a renovation from the application over a delay to the refund of its deposi
   await owner('h-check-accept-list')
   await tab(page, '已退款').tap()
   await expect(card(page)).toBeVisible()
-  await shot('c')
 })

@@ -26,6 +26,14 @@ export async function decide(page: Page, request: Promise<EstateResult>, done?: 
   return isDecided ? (message ? globalData.showToastTime : 0) : undefined
 }
 
+/** Sends an application. True: it is stored, and open lists show it; else the form stays as it was filled. */
+export async function save(page: Page, request: Promise<EstateResult>): Promise<boolean> {
+  const answer = await page.loading(request)
+  if (answer.success) tellChange()
+  else toast(failureText(answer))
+  return answer.success
+}
+
 /** Goes back to the list with the router key; where the host opened a later page itself, back to the host. */
 export function endReview(page: Page, list: string, delay = 0) {
   const stack = pageStack()

@@ -1,0 +1,44 @@
+import { host } from '@platform/host'
+import { open, pageStack, setPageTable, start } from '@platform/navigation'
+import type { Page } from '@platform/page'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { shownToast } from '@platform/toast'
+import { makeEstateResult } from '../../utils/request'
+import { decide, endReview } from './end-review'
+
+const page = {
+  isGone: false,
+  loading: (work: Promise<unknown>) => work,
+  close: vi.fn(),
+  after: (_delay: number, action: () => void) => action(),
+} as unknown as Page
+
+beforeEach(() => {
+  vi.spyOn(console, 'info').mockReturnValue()
+  vi.mocked(page.close).mockClear()
+  const pages = ['pages/list', 'pages/detail', 'pages/refuse'].map(path => ({ path }))
+  setPageTable({ pages, tabs: [], component: () => ({}) })
+})
+
+test.each([
+  [['list', 'detail', 'refuse'], 2],
+  [['list', 'refuse'], 1],
+  [['detail', 'refuse'], undefined],
+])('a review over %o ends %s pages back, or with the host', ([first, ...others], steps) => {
+  const sent = vi.spyOn(host, 'sendEvent').mockReturnValue()
+  start(`pages/${first}`)
+  others.forEach(name => open(`pages/${name}`))
+  expect(pageStack()).toHaveLength(others.length + 1)
+  endReview(page, 'list')
+  expect(vi.mocked(page.close).mock.calls).toEqual(steps ? [[0, steps]] : [])
+  expect(sent.mock.calls.map(([name]) => name)).toEqual(steps ? [] : ['close'])
+})
+
+test.each([
+  ['a success', makeEstateResult('', undefined, true), '审核通过', true],
+  ['somebody else was faster', makeEstateResult('该申请已处理', 2), '该申请已处理', true],
+  ['a refusal', makeEstateResult('没有权限', 1), '没有权限', false],
+])('%s', async (_name, answer, message, isDecided) => {
+  const delay = await decide(page, Promise.resolve(answer), '审核通过')
+  expect([shownToast.value?.text, delay !== undefined]).toEqual([message, isDecided])
+})
