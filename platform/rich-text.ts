@@ -10,9 +10,3 @@ export const safeHtml = (html?: string | null) =>
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'audio', 'video', 'dialog'],
     FORBID_ATTR: ['href', 'id', 'name', 'class', 'background', 'popover'],
   })
-
-/** The words of a server's HTML; `between` stands in place of each tag. */
-export function plainText(html = '', between = '') {
-  const words = html.replace(/<[^>]*>/g, between)
-  return new DOMParser().parseFromString(words, 'text/html').body.textContent
-}

@@ -31,7 +31,11 @@ const from = JSON.stringify({
 const addresses = {
   home: `${local.address}/apps/${homeApp}/`,
   bare: `${local.address}/bare/index.html?from=${encodeURIComponent(from)}`,
+  dock: `${local.address}/apps/${estateApp}/?user=owner`,
 }
+type Screen = keyof typeof addresses
+/** What counts as the first row, where it is no card. */
+const rows: Partial<Record<Screen, string>> = { dock: '.dock .project' }
 
 const middle = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!
 const kilobytes = (bytes: number) => `${(bytes / 1024).toFixed(1)} kB`
@@ -52,7 +56,7 @@ async function newPage(): Promise<Page> {
 }
 
 /** Compressed script and style up to the first row, and the time until it shows. */
-async function firstScreen(address: string) {
+async function firstScreen(address: string, row = card) {
   const page = await newPage()
   const bodies: Promise<number>[] = []
   page.on('response', response => {
@@ -75,7 +79,7 @@ async function firstScreen(address: string) {
       else requestAnimationFrame(look)
     }
     look()
-  }, card)
+  }, row)
   await page.goto(address)
   await page.waitForFunction('window.firstRow')
   const bytes = (await Promise.all([...bodies])).reduce((sum, size) => sum + size, 0)
@@ -85,20 +89,22 @@ async function firstScreen(address: string) {
 }
 
 async function compareFirstScreens() {
-  const results: Record<'home' | 'bare', { bytes: number; time: number }[]> = { home: [], bare: [] }
+  const results: Record<Screen, { bytes: number; time: number }[]> = { home: [], bare: [], dock: [] }
   for (let run = 0; run < runs; run++) {
-    results.home.push(await firstScreen(addresses.home))
-    results.bare.push(await firstScreen(addresses.bare))
+    for (const screen of Object.keys(results) as Screen[]) {
+      results[screen].push(await firstScreen(addresses[screen], rows[screen]))
+    }
   }
-  const figure = (name: 'home' | 'bare', key: 'bytes' | 'time') =>
-    middle(results[name].map(result => result[key]))
-  const row = (key: 'bytes' | 'time', show: (value: number) => string) => {
-    const [home, base] = [figure('home', key), figure('bare', key)]
-    return `${show(home)}, bare page ${show(base)}: ${(home / base).toFixed(2)} times`
+  const figure = (name: Screen, key: 'bytes' | 'time') => middle(results[name].map(result => result[key]))
+  const row = (name: Screen, key: 'bytes' | 'time', show: (value: number) => string) => {
+    const [own, base] = [figure(name, key), figure('bare', key)]
+    return `${show(own)}, bare page ${show(base)}: ${(own / base).toFixed(2)} times`
   }
   return {
-    'first screen, script and style compressed': row('bytes', kilobytes),
-    'first screen, time to the first row': row('time', milliseconds),
+    'first screen, script and style compressed': row('home', 'bytes', kilobytes),
+    'first screen, time to the first row': row('home', 'time', milliseconds),
+    "owner's start page, script and style": row('dock', 'bytes', kilobytes),
+    "owner's start page, time to the first row": row('dock', 'time', milliseconds),
   }
 }
 

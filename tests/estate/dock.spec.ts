@@ -149,3 +149,34 @@ test('a visitor rings, wherever the owner is', async ({ openApp, local, page }) 
   doorCalls.trouble = undefined
   expect(moduleCalls(local)).toEqual(['monitorDevice'])
 })
+
+const call = 'h-call-rtc?deviceID=RTC-1&deviceAlias=东门&deviceName=东门&roomid=1'
+
+test('the host opens a call first: Android goes on to the start page, iOS closes the application', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  moduleCalls(local)
+  await openApp(estateApp, { user: 'owner', page: call, permissions: 'refused' })
+  await shown(page, '接听').tap()
+  await expect(shown(page, '请先开启蓝牙、录音权限')).toBeVisible()
+  await local.phone.pressBack()
+  await expect(page.getByText('因二次供水水箱清洗')).toBeVisible()
+  expect(moduleCalls(local).at(-1)).toBe('onHangUp')
+
+  await openApp(estateApp, { user: 'owner', page: call, permissions: 'refused', platform: 'ios' })
+  await shown(page, '接听').tap()
+  await shown(page, '挂断').tap()
+  await expect.poll(() => local.phone.events.map(({ name }) => name)).toContain('event_app_common_close')
+  expect(moduleCalls(local).at(-1)).toBe('onHangUp')
+
+  // Its back gesture leaves a call at once, which must not go on without a screen.
+  await openApp(estateApp, { user: 'owner', platform: 'ios' })
+  await page.getByText('因二次供水水箱清洗').waitFor()
+  await local.estate.doorCalls.ring(stationsOf(homeProject)[2]!)
+  await shown(page, '接听').tap()
+  await local.phone.pressBack()
+  await expect(page.getByText('因二次供水水箱清洗')).toBeVisible()
+  await expect.poll(() => moduleCalls(local).at(-1)).toBe('onHangUp')
+})

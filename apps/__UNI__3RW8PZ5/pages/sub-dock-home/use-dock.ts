@@ -1,5 +1,5 @@
 import { usePage } from '@platform/page'
-import { plainText } from '@platform/rich-text'
+import { plainText } from '@platform/plain-text'
 import { toast } from '@platform/toast'
 import { computed, reactive, ref, toRefs } from 'vue'
 import {
