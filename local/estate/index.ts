@@ -4,6 +4,8 @@ import { carPaymentServices, payCarBills, seedCarPayments } from './cars/payment
 import { registrationReviewServices } from './cars/review'
 import { carServices } from './cars/registrations'
 import { passGate, seedCars, seedCarApplications, seedTrips } from './cars/cars'
+import { inspectionServices, seedInspected, seedInspections } from './equipment/inspections'
+import { maintenanceServices, seedMaintenance } from './equipment/maintenance'
 import files, { type StoredFile } from './files'
 import { DoorCalls, type StationTrouble } from './door-calls'
 import { createLauncher } from './launch'
@@ -17,7 +19,6 @@ import { parkingServices } from './matters/parking'
 import { releaseServices, seedReleases } from './matters/release'
 import { seedUrged, urgedServices } from './matters/urged'
 import { seedVisits, visitServices } from './matters/visits'
-import { maintenanceServices, seedMaintenance } from './orders/maintenance'
 import { paymentChannel, Payments, paymentServices } from './orders/payment'
 import { registrationServices } from './orders/registration'
 import { seedOrders } from './orders/seed'
@@ -39,12 +40,14 @@ import { houseServices } from './places/houses'
 import { intercomServices, stationsOf } from './places/intercom'
 import { homeProject, projectServices } from './places/projects'
 import { find, serve, useEnvelope } from './services'
+import { inspectionDemands } from './tables/inspections'
 import { evidenceRows } from './tables/points'
 
 /** One estate with everything that can change in it. */
 export function createEstate() {
   const payments = new Payments()
   const orders = seedOrders(payments)
+  const inspections = seedInspections()
   const launcher = createLauncher()
   const doorCalls = new DoorCalls()
   const doorTrouble = (trouble?: StationTrouble) => () => void (doorCalls.trouble = trouble)
@@ -56,6 +59,9 @@ export function createEstate() {
     payments,
     maintenance: seedMaintenance(orders),
     checks: seedVisited(orders),
+    /** Site inspections, and what has happened at their points. */
+    inspections,
+    inspected: seedInspected(inspections),
     relations: seedRelations(),
     visits: seedVisits(),
     cars,
@@ -79,7 +85,7 @@ export function createEstate() {
     /** Persons for whom somebody else has opened the video intercom, and who don't know it yet. */
     intercomNews: new Set<string>(),
     /** What patrols and inspections have to record. */
-    evidence: structuredClone(evidenceRows),
+    evidence: structuredClone({ ...evidenceRows, siteInspection: inspectionDemands }),
     happenings: {
       'Ring the door station': () => void doorCalls.ring(unitDoor),
       'The visitor gives up': () => void doorCalls.end(unitDoor),
@@ -134,6 +140,7 @@ export const services = {
   ...noticeServices,
   ...dockServices,
   ...maintenanceServices,
+  ...inspectionServices,
   ...reportServices,
   ...staffServices,
   ...serviceTypeServices,

@@ -9,7 +9,7 @@ export const devices = signDevices.map((deviceName, index) => ({
 }))
 
 /** All points of the estate; a usual round visits those of the table. */
-const points = Array.from({ length: longRoundLength }, (_, index) => {
+export const points = Array.from({ length: longRoundLength }, (_, index) => {
   const { name, items, device, ...row } = pointRows[index % pointRows.length]!
   const round = Math.trunc(index / pointRows.length)
   return {

@@ -1,4 +1,4 @@
-/** Kind of answer ("0" one choice, "1" several, "2" text, "3" yes or no, "4" pictures, "6" measured value). */
+/** Kind of answer ("0" one choice, "1" several, "2" text, "3" yes or no, "4" pictures, "5" a video, "6" measured value). */
 type ItemRow = [operateType: string, description: string, more?: Record<string, unknown>]
 
 /** What is to be done to every device under maintenance. */
@@ -9,4 +9,11 @@ export const maintenanceItems: ItemRow[] = [
   ['6', '电机温度（℃）', { thresholdMin: 10, thresholdMax: 65 }],
   ['2', '情况说明'],
   ['4', '现场照片', { photoRequire: '2' }],
+  ['5', '运行视频'],
 ]
+
+/** The devices that an order for the service maintains; each second one is signed in by its code. */
+export const maintainedDevices: Record<string, string[]> = {
+  电梯保养: ['1号客梯'],
+  水泵保养: ['生活水泵A', '2号配电柜', '消防主机'],
+}

@@ -3,9 +3,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { globalData } from '../../config/environment'
 import { useMainStore } from '../../store/main'
 import { checkNewPhoneCode } from './account/account'
+import { completeMaintenance } from './equipment/maintenance'
 import { putAuthorizedFace } from './face/face'
 import { applyHouseBinding, deleteHouseRelation } from './house/house'
-import { grabMaintenanceOrder } from './maintenance/maintenance'
 import { getPatrolCheckDetails } from './patrol/check'
 import { checkCredentialExists } from './person/person'
 import { getProjectConfig } from './project/project'
@@ -39,9 +39,9 @@ test.each<[string, () => unknown, string?]>([
   ['POST /pmd/app/patrol/check/details?workOrderNo=R1', () => getPatrolCheckDetails({ workOrderNo: 'R1' })],
   ['GET /pmd/projectConfig/getByProjectId/18', () => getProjectConfig()],
   [
-    'POST /app/maintenanceApp/rob',
-    () => grabMaintenanceOrder({ repairNo: 'R1', projectId: '19' }),
-    '{"projectId":"19","repairNo":"R1"}',
+    'POST /app/maintenanceApp/completionFeedback',
+    () => completeMaintenance({ orderNo: 'R1', status: 3, projectId: '19' }),
+    '{"projectId":"19","orderNo":"R1","status":3}',
   ],
 ])('%s', async (request, send, body) => {
   const fetched = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('{"code":0}'))

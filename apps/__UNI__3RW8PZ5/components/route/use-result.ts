@@ -4,16 +4,16 @@ import { failureText, type EstateResult } from '../../utils/request'
 
 /**
  * A page on which the result of a point is made. It closes once a result is saved, here or on a page that it has
- * opened. Its opener hears `refresh` when anything was sent, as an answer can get lost after the server has saved;
+ * opened. Its opener hears `event` when anything was sent, as an answer can get lost after the server has saved;
  * `true` says that it is saved.
  */
-export function useResult() {
+export function useResult(event = 'refresh') {
   let isSent = false
   let isSaved = false
 
   const page = usePage({
     unload() {
-      if (isSent) page.opener.emit('refresh', isSaved)
+      if (isSent) page.opener.emit(event, isSaved)
     },
   })
 
@@ -21,7 +21,7 @@ export function useResult() {
     isSent = true
     if (!isDone) return
     isSaved = true
-    if (page.isGone) page.opener.emit('refresh', true)
+    if (page.isGone) page.opener.emit(event, true)
     else page.close()
   }
 

@@ -8,6 +8,7 @@ import {
   type WorkOrder,
   type WorkOrderReference,
 } from '../../common/api/work-order/work-order'
+import type { EstateResult } from '../../utils/request'
 import type { Action } from './action-runner'
 
 /** What happens when a button is tapped. An action without a step does nothing. */
@@ -22,26 +23,29 @@ const referenceOf = ({ workOrderNo, workOrderStatus, workOrderType }: WorkOrder)
   workOrderType,
 })
 
-const request = ({ order, key }: Action, content?: string) =>
+/** Has the server carry out an action, with the user's text if there is one. */
+export type Request = (action: Action, text?: string) => Promise<EstateResult>
+
+const request: Request = ({ order, key }, content) =>
   doWorkOrderAction({ nodeKey: key, ...referenceOf(order), content })
 
 /** Sends the action at once. */
 export const send =
-  (success?: string): Step =>
+  (success?: string, ask = request): Step =>
   action =>
-    action.send(request(action), success)
+    action.send(ask(action), success)
 
 /** Sends it once the user has agreed. */
 export const confirm =
-  (content: string): Step =>
+  (content: string, ask = request): Step =>
   async action =>
-    (await action.confirm({ content, ...yesOrNo })) && action.send(request(action))
+    (await action.confirm({ content, ...yesOrNo })) && action.send(ask(action))
 
 /** Sends it with a text of the user; `required` is the message where there must be one. */
 export const reason =
-  (title: string, placeholder: string, required = ''): Step =>
+  (title: string, placeholder: string, required = '', ask = request, maxLength = 50): Step =>
   action =>
-    action.sendText({ title, placeholder, required }, content => request(action, content))
+    action.sendText({ title, placeholder, required, maxLength }, content => ask(action, content))
 
 /** Leaves it to another page, which reports under the event's name. */
 export const subPage =
@@ -67,8 +71,8 @@ const staffChoice = (page: string) =>
   }))
 
 /** An order that someone works on already is taken from them, so the user is asked first. */
-const dispatch =
-  (page: string): Step =>
+export const dispatchBy =
+  (choose: Step): Step =>
   async action => {
     const isAssigned = String(action.order.workOrderStatus) === '5'
     const question = {
@@ -76,17 +80,22 @@ const dispatch =
       content: '当前任务已有执行人员，继续指派其他人员则会关单已指派人员任务！',
       ...yesOrNo,
     }
-    if (!isAssigned || (await action.confirm(question))) await staffChoice(page)(action)
+    if (!isAssigned || (await action.confirm(question))) await choose(action)
   }
+const dispatch = (page: string) => dispatchBy(staffChoice(page))
 
 const putUp = (page: string) =>
   subPage(page, 'refreshDetail', (order, nodeKey) => ({ nodeKey, ...referenceOf(order) }))
 
-const close = (title: string) => reason(title, '在这里填写关单备注信息(必填)', '请填写关单原因')
-const reject = reason('请填写拒绝原因', '在这里填写拒绝备注信息(必填)', '请填写拒绝原因')
-const approve = reason('确认审核通过', '在这里填写通过备注信息(选填)')
-const withdraw = reason('撤回', '在这里填写撤回备注信息(选填)')
-const urge = reason('催办', '在这里填写催办备注信息(选填)')
+export const close = (title: string, ask?: Request) =>
+  reason(title, '在这里填写关单备注信息(必填)', '请填写关单原因', ask)
+export const rejectBy = (ask?: Request) =>
+  reason('请填写拒绝原因', '在这里填写拒绝备注信息(必填)', '请填写拒绝原因', ask)
+export const approveBy = (ask?: Request) => reason('确认审核通过', '在这里填写通过备注信息(选填)', '', ask)
+export const withdrawBy = (ask?: Request) => reason('撤回', '在这里填写撤回备注信息(选填)', '', ask)
+export const urgeBy = (ask?: Request) => reason('催办', '在这里填写催办备注信息(选填)', '', ask)
+
+const [reject, approve, withdraw, urge] = [rejectBy(), approveBy(), withdrawBy(), urgeBy()]
 
 const transferRepair = subPage('p-repair-transfer-order', 'transferOrder')
 const transferDeviceRepair = subPage('p-device-repair-transfer-order', 'transferOrder')

@@ -80,14 +80,21 @@ export interface DetailButtonItem {
   event?: () => void
 }
 
-/** While one of these is offered, an application is pending or the order is suspended. */
-const blocking = [16, 24, 25, 26]
+/** How a workflow shows its actions. */
+interface ButtonRules {
+  table: typeof workOrderButtonTable
+  /** While one of these is offered, an application is pending or the order is suspended. */
+  blocking: number[]
+  /** Ends the suspension, so nothing blocks it. */
+  activation: number
+}
 
 /**
  * The buttons for the actions that the server offers: those with a picture first. A pending application blocks all
  * but the activation.
  */
-export function buildWorkOrderButtons(
+export function buildButtons(
+  { table, blocking, activation }: ButtonRules,
   keys: (number | string)[] = [],
   handlerOf: (key: number) => (() => void) | undefined,
   names: WorkOrderButtonOverride = {},
@@ -96,13 +103,25 @@ export function buildWorkOrderButtons(
   const isBlocked = offered.some(key => blocking.includes(key))
   return offered
     .map(key => {
-      const [name = '', icon = ''] = workOrderButtonTable[key] ?? []
+      const [name = '', icon = ''] = table[key] ?? []
       return {
         name: names[key] ?? name,
         icon,
-        disabled: isBlocked && key !== 16,
+        disabled: isBlocked && key !== activation,
         event: handlerOf(key),
       }
     })
     .sort((a, b) => (a.icon === b.icon ? 0 : a.icon < b.icon ? 1 : -1))
 }
+
+export const buildWorkOrderButtons = (
+  keys: (number | string)[] | undefined,
+  handlerOf: (key: number) => (() => void) | undefined,
+  names?: WorkOrderButtonOverride,
+) =>
+  buildButtons(
+    { table: workOrderButtonTable, blocking: [16, 24, 25, 26], activation: 16 },
+    keys,
+    handlerOf,
+    names,
+  )

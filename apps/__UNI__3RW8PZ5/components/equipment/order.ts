@@ -1,0 +1,67 @@
+import type { FlowCheck } from '../../common/api/equipment/flow'
+import type { WorkOrder } from '../../common/api/work-order/work-order'
+import type { Row, Section } from '../work-order/rows'
+import type { Kind } from './kinds'
+
+interface OwnOrder {
+  orderNo: string
+  status: number | string
+  projectWorkflowCheck?: FlowCheck
+}
+
+/** What the pages of all work orders call the order's number, status and type. */
+export const asWorkOrder = <Order extends OwnOrder>(
+  order: Order,
+  { workflowType }: Kind,
+): Order & WorkOrder => ({
+  ...order,
+  workOrderNo: order.orderNo,
+  workOrderStatus: order.status,
+  workOrderType: workflowType,
+})
+
+export const hasStatus =
+  (status: number) =>
+  (order: OwnOrder): boolean =>
+    Number(order.status) === status
+
+const stamps: Record<string, string> = {
+  1: 'common/icon_order_orvane_finish_gray.png',
+  2: 'common/icon_order_orvane_timeout.png',
+  3: 'common/icon_order_orvane_overdue.png',
+  4: 'common/icon_order_orvane_close.png',
+}
+
+/** How the work has ended: done, done too late, overdue, closed. */
+export const endStamp = (state?: number | string) => stamps[state ?? '']
+
+export const [lateColour, workedColour] = ['#f26b6b', '#4c8fec']
+
+/** When the work was done and how long it took. */
+export const workedRows = <Order>(
+  fields: Record<'begin' | 'end' | 'standard' | 'total', (order: Order) => unknown>,
+  colour?: string,
+): Row<Order>[] => [
+  ['实际开始时间', fields.begin],
+  ['实际结束时间', fields.end],
+  ['标准工时', fields.standard],
+  ['总工时', fields.total, { colour }],
+]
+
+export const transferSection: Section<OwnOrder> = {
+  title: '转单信息',
+  isShown: ({ projectWorkflowCheck }) => Number(projectWorkflowCheck?.type) === 2,
+  rows: [
+    ['转单原因', order => order.projectWorkflowCheck?.reason],
+    ['申请时间', order => order.projectWorkflowCheck?.createTime],
+  ],
+}
+
+export const hangUpSection: Section<OwnOrder> = {
+  title: '挂起信息',
+  isShown: hasStatus(9),
+  rows: [
+    ['申请挂起原因', order => order.projectWorkflowCheck?.reason],
+    ['挂起结束时间', order => order.projectWorkflowCheck?.hangUpEndTime],
+  ],
+}

@@ -1,0 +1,78 @@
+import type { MaintainOrder } from '../../../common/api/equipment/maintenance'
+import {
+  hangUpSection,
+  hasStatus,
+  lateColour,
+  transferSection,
+  workedColour,
+  workedRows,
+} from '../../../components/equipment/order'
+import { isFilled } from '../../../components/form'
+import type { Row, Section } from '../../../components/work-order/rows'
+
+type Order = MaintainOrder
+
+export const orderRows = ({ handlerName }: Order): Row<Order>[] => [
+  ['任务编号', order => order.orderNo],
+  ['计划开始时间', order => order.planStartTime],
+  ['计划结束时间', order => order.planEndTime],
+  handlerName
+    ? ['责任人', order => order.handlerName]
+    : [
+        '计划人员',
+        order => order.workflowMaintenanceHandlerList?.map(({ staffName }) => staffName).join('、'),
+      ],
+]
+
+const time = (text = '') => Date.parse(text.replace(' ', 'T'))
+
+/** How long after its planned end an order was finished, in whole hours: "2天2小时". */
+export function overtime({ planEndTime, actualEndTime }: Order) {
+  const hours = Math.trunc((time(actualEndTime) - time(planEndTime)) / 3_600_000)
+  if (Number.isNaN(hours)) return ''
+  const days = Math.trunc(hours / 24)
+  return `${days ? `${days}天` : ''}${hours % 24}小时`
+}
+
+const hours = (value?: number | string) => (isFilled(value) ? `${value}小时` : undefined)
+
+const worked = workedRows<Order>(
+  {
+    begin: order => order.actualStartTime,
+    end: order => order.actualEndTime,
+    standard: order => hours(order.standardHours),
+    total: order => hours(order.actualHours),
+  },
+  workedColour,
+)
+
+const isFinished = hasStatus(99)
+const isLate = ({ isOverTime }: Order) => Number(isOverTime) === 1
+
+export const orderSections: Section<Order>[] = [
+  {
+    title: '关单信息',
+    isShown: hasStatus(8),
+    rows: [
+      ['关单人', order => order.closer],
+      ['关单时间', order => order.projectWorkflowCheck?.updateTime],
+      ['关单原因', order => order.closeReason],
+    ],
+  },
+  { title: '完成情况', isShown: order => isFinished(order) && !isLate(order), rows: worked },
+  {
+    title: '超时信息',
+    isShown: order => isFinished(order) && isLate(order),
+    rows: [['超时时长', overtime, { colour: lateColour }], ...worked],
+  },
+  transferSection,
+  {
+    title: '关单信息',
+    isShown: hasStatus(7),
+    rows: [
+      ['申请关单原因', order => order.projectWorkflowCheck?.reason],
+      ['申请时间', order => order.projectWorkflowCheck?.createTime],
+    ],
+  },
+  hangUpSection,
+]
