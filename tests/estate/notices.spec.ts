@@ -4,7 +4,7 @@ import { estateApp, expect, tapTwice, test } from '../fixtures'
 const shown = (page: Page) => page.locator('.page:not(.hidden)')
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 
-test('a notice with pictures for chosen groups shows typed markup as text', async ({
+test('a notice with pictures for chosen groups is read by an owner, markup as text', async ({
   openApp,
   local,
   page,
@@ -41,6 +41,11 @@ test('a notice with pictures for chosen groups shows typed markup as text', asyn
   await expect(shown(page).getByText('消防通道 & 楼道')).toHaveCount(1)
   await shown(page).getByText('消防通道 & 楼道').tap()
   await expect(shown(page).getByText(typed)).toBeVisible()
+
+  await openApp(estateApp, { user: 'owner', page: 'h-message-notification' })
+  await shown(page).getByText('消防通道 & 楼道').tap()
+  await expect(shown(page).getByText(typed)).toBeVisible()
+  await expect(shown(page).locator('img[src*="/files/uploads/"]')).toBeVisible()
   expect(await page.evaluate(() => 'isHacked' in window)).toBe(false)
 })
 

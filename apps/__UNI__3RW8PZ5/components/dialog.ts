@@ -43,3 +43,25 @@ export function useDialog<Options extends object, Answer = void>(defaults: () =>
 
   return { options, handle, answer }
 }
+
+interface QuestionEvents {
+  confirmEvent: () => void
+  cancelEvent: () => void
+}
+
+/** A dialog with a confirm and a cancel button: `ask` gives true for the first, false for the second. */
+export function useQuestion<Options extends QuestionEvents>(
+  defaults: () => Omit<Options, keyof QuestionEvents>,
+) {
+  const { options, handle, answer } = useDialog<Options, boolean>(
+    () => ({ ...defaults(), confirmEvent() {}, cancelEvent() {} }) as Options,
+  )
+
+  function press(isConfirmed: boolean) {
+    answer(isConfirmed)
+    if (isConfirmed) options.confirmEvent()
+    else options.cancelEvent()
+  }
+
+  return { options, handle, press }
+}

@@ -5,7 +5,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import DvConfirmDialog from './dv-confirm-dialog.vue'
 
-const page = { id: 1, popups: [] } as unknown as PageEntry
+const page = { id: 1, popups: [], loading: { value: [] } } as unknown as PageEntry
 
 function place() {
   document.body.innerHTML = '<section id="page-1"></section>'

@@ -4,17 +4,7 @@ import { ComplainType } from '../../../common/dictionaries'
 import type { Row } from '../../../components/work-order/rows'
 import { toMinute } from '../../../utils/date'
 import { houseText } from '../../../utils/text'
-
-/** By value: codes come as numbers or texts. */
-export const isIn =
-  (...statuses: string[]) =>
-  ({ status }: Complaint) =>
-    statuses.includes(String(status))
-
-export const isDone = isIn('2')
-const hasHandler = isIn('1', '2')
-
-const present = (...paths: (string | undefined)[]) => paths.filter(path => path) as string[]
+import { hasHandler, isDone, present } from '../handling'
 
 type ComplaintRow = Row<Complaint>
 

@@ -7,7 +7,8 @@ import {
 import type { ReviewDetail, ReviewList, Step } from '../../../components/review/review'
 import { navigateToPage } from '../../../router/router'
 import { toMinute } from '../../../utils/date'
-import { complaintRows, complaintType, contentRow, detailRows, isDone, isIn, replySection } from './complaint'
+import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
+import { isDone, isIn } from '../handling'
 
 const stamp = ({ status }: Complaint) =>
   ({

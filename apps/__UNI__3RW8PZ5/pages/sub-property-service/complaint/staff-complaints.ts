@@ -13,14 +13,8 @@ import type { ReviewDetail, ReviewList, Step } from '../../../components/review/
 import { navigateToPage } from '../../../router/router'
 import { toMinute } from '../../../utils/date'
 import type { EstateResult } from '../../../utils/request'
-import { complaintRows, complaintType, contentRow, detailRows, isDone, isIn, replySection } from './complaint'
-
-const stamp = ({ status }: Complaint) =>
-  ({
-    0: 'common/icon_label_pending_orders_red.png',
-    1: 'common/icon_label_wait_complete_blue.png',
-    2: 'common/icon_label_completed_green.png',
-  })[status]
+import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
+import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling'
 
 const callOwner: Step<Complaint> = {
   name: '呼叫',
@@ -51,7 +45,7 @@ const shared: Pick<ReviewList<Complaint>, 'title' | 'stamp' | 'rows' | 'open' | 
   stamp,
   rows: [
     ...complaintRows,
-    ['处理人', complaint => isIn('1', '2')(complaint) && (complaint.staffName || '-'), { isOptional: true }],
+    ['处理人', complaint => hasHandler(complaint) && (complaint.staffName || '-'), { isOptional: true }],
     [
       '完成时间',
       complaint => isDone(complaint) && (toMinute(complaint.doneTime) || '-'),

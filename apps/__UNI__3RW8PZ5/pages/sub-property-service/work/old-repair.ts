@@ -2,8 +2,8 @@ import { getRepairRecordDetail, type OldRepairRecord } from '../../../common/api
 import { OldRepairType } from '../../../common/dictionaries'
 import type { ReviewDetail } from '../../../components/review/review'
 import { toMinute } from '../../../utils/date'
+import { handlingStamp, hasHandler, isDone, present } from '../handling'
 
-const isDone = ({ status }: OldRepairRecord) => Number(status) === 2
 const nullable = (text?: string) => text || '-'
 
 const appointment = ({ isASAP, reserveTimeBegin, reserveTimeEnd }: OldRepairRecord) =>
@@ -11,26 +11,15 @@ const appointment = ({ isASAP, reserveTimeBegin, reserveTimeEnd }: OldRepairReco
     ? `${nullable(toMinute(reserveTimeBegin))} ~\n${nullable(toMinute(reserveTimeEnd))}`
     : '尽快'
 
-const present = (...paths: (string | undefined)[]) => paths.filter(path => path) as string[]
-
 export const oldRepair: ReviewDetail<OldRepairRecord> = {
   load: ({ repairId = '' }) => getRepairRecordDetail({ repairId }),
-  stamp: ({ status }) =>
-    ({
-      0: 'common/icon_label_pending_orders_red.png',
-      1: 'common/icon_label_wait_complete_blue.png',
-      2: 'common/icon_label_completed_green.png',
-    })[status],
+  stamp: handlingStamp,
   rows: [
     ['报修类型', ({ repairType }) => OldRepairType[repairType]],
     ['报修业主', ({ personName }) => personName, { phone: ({ phoneNumber }) => phoneNumber }],
     ['房屋位置', ({ currentHouseName }) => currentHouseName],
     ['预约时间', appointment],
-    [
-      '处理人',
-      ({ status, handlerName }) => Number(status) !== 0 && nullable(handlerName),
-      { isOptional: true },
-    ],
+    ['处理人', repair => hasHandler(repair) && nullable(repair.handlerName), { isOptional: true }],
     ['维修费用', repair => isDone(repair) && `${repair.feeAmount ?? '-'}元`, { isOptional: true }],
     ['维修时间', repair => isDone(repair) && nullable(toMinute(repair.maintainTime)), { isOptional: true }],
     [
