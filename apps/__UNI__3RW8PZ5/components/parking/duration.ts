@@ -3,3 +3,7 @@ export interface Duration {
   months: number
   index: number
 }
+
+/** Some months' rent, to the cent. */
+export const rentOf = (months: number | string = 0, monthlyRent: number | string = 0) =>
+  Math.round(Number(months) * Math.round(Number(monthlyRent) * 100)) / 100

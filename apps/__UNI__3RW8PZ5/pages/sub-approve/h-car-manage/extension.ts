@@ -1,5 +1,6 @@
 import type { CarExtension } from '../../../common/api/car/car'
 import { datePartOf } from '../../../common/api/car/parking'
+import { rentOf } from '../../../components/parking/duration'
 import { parkRows } from '../../../components/parking/park-rows'
 import { outlastsPlace } from '../../../components/parking/place-rules'
 import type { Row } from '../../../components/work-order/rows'
@@ -9,11 +10,10 @@ export const isFree = ({ ruleType }: { ruleType?: string }) => Number(ruleType) 
 
 /** The record with a number of months chosen. `expTime`, the end of the place's validity, becomes the car's new end. */
 export function extendedBy(months: number, record: CarExtension): CarExtension {
-  const cents = Math.round(Number(record.monthlyRent ?? 0) * 100)
   return {
     ...record,
     monthTime: months,
-    ...(!isFree(record) && { payment: ((months * cents) / 100).toFixed(2) }),
+    ...(!isFree(record) && { payment: rentOf(months, record.monthlyRent).toFixed(2) }),
     ...(record.endTime && { expTime: addCalendarMonths(months, datePartOf(record.endTime)) }),
   }
 }

@@ -1,4 +1,5 @@
 import type { Vehicle } from '../../../../common/api/car/car'
+import { rentOf } from '../../../../components/parking/duration'
 import { parkRows } from '../../../../components/parking/park-rows'
 import type { Row } from '../../../../components/work-order/rows'
 import { addPassMonths } from '../../../../utils/date'
@@ -7,9 +8,9 @@ export const isFree = ({ ruleType }: Vehicle) => String(ruleType) === '1'
 
 /** What a longer pass costs, empty for nothing, and when it ends. */
 export function extension(vehicle: Vehicle, months?: number) {
-  const cents = isFree(vehicle) ? 0 : Math.round(Number(vehicle.monthlyRent ?? 0) * 100)
+  const rent = isFree(vehicle) ? 0 : rentOf(months, vehicle.monthlyRent)
   return {
-    amount: months && cents ? ((months * cents) / 100).toFixed(2) : '',
+    amount: rent ? rent.toFixed(2) : '',
     end: months ? addPassMonths(months, vehicle.endTime) : '',
   }
 }

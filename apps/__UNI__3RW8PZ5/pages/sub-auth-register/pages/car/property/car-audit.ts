@@ -5,11 +5,12 @@ import {
 } from '../../../../../common/api/car/car'
 import { datePartOf, type BillingRule } from '../../../../../common/api/car/parking'
 import { isFilled } from '../../../../../components/form'
+import { rentOf } from '../../../../../components/parking/duration'
 import { parkRows } from '../../../../../components/parking/park-rows'
 import type { Refusal, ReviewList } from '../../../../../components/review/review'
 import type { Row } from '../../../../../components/work-order/rows'
 import { navigateToPage } from '../../../../../router/router'
-import { calculateParkingFee, countExtensionMonths, rentOf } from '../util/car-info-utils'
+import { calculateParkingFee, countExtensionMonths } from '../util/car-info-utils'
 
 export const isPending = ({ auditStatus }: CarApplication) => String(auditStatus) === '1'
 export const isExtension = ({ registerType }: CarApplication) => String(registerType) !== '1'

@@ -38,7 +38,3 @@ export function countExtensionMonths(start?: string, end?: string): number | '' 
   const isWhole = day2 - day1 + 1 === daysInMonth(year2, month2)
   return 12 * (year2 - year1) + month2 - month1 + Number(isWhole)
 }
-
-/** Some months' rent, to the cent. */
-export const rentOf = (months: number | string = 0, monthlyRent: number | string = 0) =>
-  Math.round(Number(months) * Math.round(Number(monthlyRent) * 100)) / 100
