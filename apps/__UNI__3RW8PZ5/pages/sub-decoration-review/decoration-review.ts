@@ -5,79 +5,38 @@ import {
   getDecorationPage,
   rejectDecoration,
   type DecorationApplication,
+  type DecorationKeys,
 } from '../../common/api/decoration/decoration'
-import { ask } from '../../components/ask'
-import {
-  cardRows,
-  decorationStamp,
-  detailRows,
-  withHistory,
-} from '../../components/decoration/decoration-rows'
+import { decorationStamp } from '../../components/decoration/decoration-rows'
 import { openProof } from '../../components/decoration/open-proof'
-import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import { recordOf } from '../../components/review/record-of'
-import type { Refusal, ReviewDetail, ReviewList, Step } from '../../components/review/review'
-import { navigateToPage } from '../../router/router'
+import { staffReview } from '../../components/decoration/staff-review'
+import { confirmed } from '../../components/review/confirmed'
 
-type Application = DecorationApplication
-
-const keysOf = ({ decorationAuditId, houseId, projectId }: Application) => ({
+const keysOf = ({ decorationAuditId, houseId, projectId }: DecorationKeys): DecorationKeys => ({
   decorationAuditId,
   houseId,
   projectId,
 })
 
-const refuse: Step<Application> = {
-  name: '拒绝',
-  run: application => navigateToPage('p-decoration-refuse', { data: JSON.stringify(keysOf(application)) }),
-}
-
-const approve: Step<Application> = {
-  name: '同意',
-  async run(application, send) {
-    if (await ask(DvConfirmDialog, { title: '是否确定通过审核？' }))
-      await send(approveDecoration(keysOf(application)))
-  },
-}
-
-const confirmPayment: Step<Application> = {
-  name: '确认现场缴费',
-  async run(application, send) {
-    if (await ask(DvConfirmDialog, { title: '确定该房屋已现场完成缴费？' }))
-      await send(confirmDecorationPayment(keysOf(application)))
-  },
-}
-
-const steps: Record<number, Step<Application>[] | undefined> = {
-  0: [refuse, approve],
-  4: [confirmPayment],
-  5: [openProof],
-}
-
-export const decorationReviewList: ReviewList<Application> = {
-  tabs: [
-    { name: '待审核', status: '0' },
-    { name: '已完成', status: '1' },
-    { name: '未缴费', status: '2' },
-    { name: '已缴费', status: '3' },
-  ],
-  load: ({ status, current, size }) => getDecorationPage({ status, current, size }),
-  title: ({ blockHouseName }) => blockHouseName,
+export const decorationReview = staffReview<DecorationKeys, DecorationApplication>({
+  pages: ['p-decoration-review-list', 'p-decoration-detail', 'p-decoration-refuse'],
+  id: 'decorationAuditId',
+  tabs: ['待审核', '已完成', '未缴费', '已缴费'],
   stamp: decorationStamp,
-  rows: cardRows,
-  open: ({ decorationAuditId }) => navigateToPage('p-decoration-detail', { decorationAuditId }),
-}
-
-export const decorationReviewDetail: ReviewDetail<Application> = {
-  load: ({ decorationAuditId = '' }) => withHistory(getDecorationAudit({ decorationAuditId })),
-  stamp: decorationStamp,
-  rows: detailRows,
-  steps: ({ delFlag, pageCardStatus }) => (String(delFlag) === '0' && steps[pageCardStatus]) || [],
-}
-
-export const decorationRefusal: Refusal = {
-  maxLength: 200,
-  question: { title: '确定完成？', content: '完成后返回装修审核列表' },
-  send: ({ data }, auditReason) => rejectDecoration({ ...keysOf(recordOf<Application>(data)!), auditReason }),
-  list: 'p-decoration-review-list',
-}
+  getPage: getDecorationPage,
+  getOne: decorationAuditId => getDecorationAudit({ decorationAuditId }),
+  keysOf,
+  approve: approveDecoration,
+  reject: rejectDecoration,
+  approveQuestion: '是否确定通过审核？',
+  returnText: '完成后返回装修审核列表',
+  isClosed: ({ delFlag }) => String(delFlag) !== '0',
+  laterSteps: {
+    4: [
+      confirmed('确认现场缴费', '确定该房屋已现场完成缴费？', application =>
+        confirmDecorationPayment(keysOf(application)),
+      ),
+    ],
+    5: [openProof],
+  },
+})

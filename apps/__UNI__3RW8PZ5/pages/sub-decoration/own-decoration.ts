@@ -16,6 +16,7 @@ import {
 } from '../../components/decoration/decoration-rows'
 import { openProof } from '../../components/decoration/open-proof'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import { confirmed } from '../../components/review/confirmed'
 import type { ReviewDetail, ReviewList, Step } from '../../components/review/review'
 import { navigateToPage } from '../../router/router'
 import DecorationDelayDialog from './components/decoration-delay-dialog.vue'
@@ -46,13 +47,12 @@ export const ownDecorationList: ReviewList<Application> = {
   open: ({ decorationAuditId }) => navigateToPage('h-decoration-detail', { decorationAuditId }),
 }
 
-const revoke: Step<Application> = {
-  name: '撤回',
-  async run({ decorationAuditId }, send) {
-    if (await ask(DvConfirmDialog, { title: '是否确认撤回申请单？' }))
-      await send(revokeDecoration({ decorationAuditId }), { leaves: true })
-  },
-}
+const revoke = confirmed<Application>(
+  '撤回',
+  '是否确认撤回申请单？',
+  ({ decorationAuditId }) => revokeDecoration({ decorationAuditId }),
+  { leaves: true },
+)
 
 const applyAgain: Step<Application> = { name: '重新申请', run: apply }
 

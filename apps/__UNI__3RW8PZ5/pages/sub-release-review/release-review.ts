@@ -9,8 +9,7 @@ import {
   rejectRelease,
   type ItemRelease,
 } from '../../common/api/release/release'
-import { ask } from '../../components/ask'
-import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import { confirmed } from '../../components/review/confirmed'
 import {
   decisionRows,
   releaseRows,
@@ -27,13 +26,9 @@ const refuse: Step<ItemRelease> = {
   run: ({ id }) => navigateToPage('p-release-refuse', { id }),
 }
 
-const pass: Step<ItemRelease> = {
-  name: '通过',
-  async run({ id }, send) {
-    if (await ask(DvConfirmDialog, { title: '确认通过？', confirmText: '确认' }))
-      await send(passRelease({ id }))
-  },
-}
+const pass = confirmed<ItemRelease>('通过', { title: '确认通过？', confirmText: '确认' }, ({ id }) =>
+  passRelease({ id }),
+)
 
 /** On one line, and not much of it. */
 export function shortText(text = '') {

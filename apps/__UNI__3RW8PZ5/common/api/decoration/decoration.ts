@@ -91,7 +91,7 @@ export const applyDecorationDelay = call<unknown, { decorationAuditId: string; d
 )
 
 /** What staff decide on. */
-interface DecorationKeys {
+export interface DecorationKeys {
   decorationAuditId: string
   houseId?: string
   projectId?: string
@@ -126,7 +126,7 @@ export const getDecorationDelayPage = call<PageData<DecorationDelay>, ListQuery>
   '/pmd/projectHouseDecorationDelayAudit/page',
 )
 
-type DelayKeys = Omit<DecorationKeys, 'decorationAuditId'> & { delayAuditId: string }
+export type DelayKeys = Omit<DecorationKeys, 'decorationAuditId'> & { delayAuditId: string }
 
 export const approveDecorationDelay = call<unknown, DelayKeys>(
   'PUT',

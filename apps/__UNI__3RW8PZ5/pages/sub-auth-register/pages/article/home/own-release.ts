@@ -4,8 +4,7 @@ import {
   revokeRelease,
   type ItemRelease,
 } from '../../../../../common/api/release/release'
-import { ask } from '../../../../../components/ask'
-import DvConfirmDialog from '../../../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import { confirmed } from '../../../../../components/review/confirmed'
 import {
   decisionRows,
   releaseRows,
@@ -22,13 +21,12 @@ export const itemTypes = { 1: '家具建材', 99: '其他物品' }
 
 const itemTypeText = ({ itemType }: ItemRelease) => (itemType === '1' ? itemTypes[1] : itemTypes[99])
 
-const revoke: Step<ItemRelease> = {
-  name: '撤销',
-  async run({ id }, send) {
-    if (await ask(DvConfirmDialog, { title: '是否确认撤销该物品放行申请' }))
-      await send(revokeRelease({ id }), { leaves: true })
-  },
-}
+const revoke = confirmed<ItemRelease>(
+  '撤销',
+  '是否确认撤销该物品放行申请',
+  ({ id }) => revokeRelease({ id }),
+  { leaves: true },
+)
 
 const applyAgain: Step<ItemRelease> = {
   name: '重新申请',

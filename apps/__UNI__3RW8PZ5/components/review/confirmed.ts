@@ -1,0 +1,21 @@
+import type { EstateResult } from '../../utils/request'
+import { ask } from '../ask'
+import DvConfirmDialog, { type ConfirmDialogOptions } from '../dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { Send, Step } from './review'
+
+/** A step that is sent once the user has agreed. */
+export const confirmed = <Item>(
+  name: string,
+  question: string | Partial<ConfirmDialogOptions>,
+  request: (item: Item) => Promise<EstateResult>,
+  options?: Parameters<Send>[1],
+): Step<Item> => ({
+  name,
+  async run(item, send) {
+    const isConfirmed = await ask(
+      DvConfirmDialog,
+      typeof question === 'string' ? { title: question } : question,
+    )
+    if (isConfirmed) await send(request(item), options)
+  },
+})

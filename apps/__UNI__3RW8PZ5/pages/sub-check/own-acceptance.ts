@@ -1,0 +1,54 @@
+import {
+  getAcceptanceAudit,
+  getOwnerAcceptancePage,
+  revokeAcceptance,
+  type AcceptanceAudit,
+} from '../../common/api/decoration/acceptance'
+import { cardRows, detailRows, withHistory } from '../../components/decoration/decoration-rows'
+import { confirmed } from '../../components/review/confirmed'
+import type { ReviewDetail, ReviewList, Step } from '../../components/review/review'
+import { navigateToPage } from '../../router/router'
+import { acceptanceStamp, isClosed } from './acceptance-state'
+
+export const ownAcceptanceList: ReviewList<AcceptanceAudit> = {
+  tabs: [
+    { name: '待验收', status: '0' },
+    { name: '未通过', status: '1' },
+    { name: '未退款', status: '2' },
+    { name: '已退款', status: '3' },
+    { name: '已撤回', status: '4' },
+  ],
+  load: ({ status, current, size }) => getOwnerAcceptancePage({ status, current, size }),
+  title: ({ blockHouseName }) => blockHouseName,
+  stamp: acceptanceStamp,
+  rows: cardRows,
+  open: ({ acceptanceAuditId }) => navigateToPage('h-check-accept-detail', { acceptanceAuditId }),
+}
+
+const revoke = confirmed<AcceptanceAudit>(
+  '撤回',
+  '是否确定撤回？',
+  ({ acceptanceAuditId }) => revokeAcceptance({ acceptanceAuditId }),
+  { leaves: true },
+)
+
+const applyAgain: Step<AcceptanceAudit> = {
+  name: '重新申请',
+  run: ({ acceptanceAuditId, decorationAuditId }) =>
+    navigateToPage('h-check-accept-register', { isDetailTo: '1', acceptanceAuditId, decorationAuditId }),
+}
+
+const steps: Record<number, Step<AcceptanceAudit>[] | undefined> = {
+  0: [revoke],
+  2: [applyAgain],
+  3: [applyAgain],
+}
+
+export const ownAcceptanceDetail: ReviewDetail<AcceptanceAudit> = {
+  load: ({ acceptanceAuditId = '' }) => withHistory(getAcceptanceAudit({ acceptanceAuditId })),
+  stamp: acceptanceStamp,
+  rows: detailRows,
+  steps: acceptance => (!isClosed(acceptance) && steps[acceptance.pageCardStatus]) || [],
+  hint: acceptance =>
+    !isClosed(acceptance) && Number(acceptance.pageCardStatus) === 6 && '请前往物业退还保证金',
+}
