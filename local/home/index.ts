@@ -12,6 +12,7 @@ import { startCameras } from './cameras'
 import { findDevice, happenings, hostEvents } from './happenings'
 import { Infrared } from './infrared'
 import { homeWifi, NewGateway } from './new-gateway'
+import { platformPages } from './platform-login'
 import { Replacements } from './replacements'
 import { startAutomations } from './scenes'
 import { seed } from './seed'
@@ -32,11 +33,13 @@ import { multiControlServices } from './services/multi-control'
 import { mqttServices } from './services/mqtt'
 import { notificationServices } from './services/notification'
 import { otaServices } from './services/ota'
+import { platformServices } from './services/platforms'
 import { provisioningServices } from './services/provisioning'
 import { replacementServices } from './services/replacement'
 import { sceneServices } from './services/scene'
 import { sceneDeviceServices } from './services/scene-devices'
 import { sceneKeyServices } from './services/scene-keys'
+import { screenLoginServices } from './services/screen-login'
 import { spaceServices } from './services/space'
 import { switchLogServices } from './services/switch-log'
 import { taskServices } from './services/task'
@@ -75,6 +78,7 @@ export async function createHome(faults: Faults) {
       ...happenings(world),
       'Press a key of an old remote': () => infrared.press(),
       'Carry the new gateway away': () => void (newGateway.isNear = false),
+      'Link the voice assistant': user => void world.assistantUsers.add(user),
       'Bring the new gateway back': () => void (newGateway.isNear = true),
     },
     hostEvents: hostEvents(world),
@@ -115,6 +119,7 @@ const services: Services = {
   ...sceneServices,
   ...sceneDeviceServices,
   ...sceneKeyServices,
+  ...screenLoginServices,
   ...spaceServices,
 }
 
@@ -132,6 +137,7 @@ export default async function homeCloud(
     ...services,
     ...accountServices(world, (to, text) => phone.note('sms', { to, text })),
     ...infraredServices(infrared),
+    ...platformServices(world),
     ...provisioningServices(newGateway),
     ...replacementServices(replacements),
     ...notificationServices(world),
@@ -159,6 +165,8 @@ export default async function homeCloud(
   }
 
   app.get('/app/appcheck', async () => ({ code: 0, msg: '', data: null }))
+
+  platformPages(app, world)
 
   const pictures = readPictures(join(resolve(import.meta.dirname, '../..'), 'apps/__UNI__7QX4KT2'))
   app.get<{ Params: { file: string } }>('/icons/:file', async (request, reply) => {

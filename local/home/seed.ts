@@ -167,6 +167,7 @@ export function seed(): HomeWorld {
     if (categoryCode.startsWith('SL')) world.locks[deviceId] = makeLock(world)
   }
   world.device('阳台推窗器')!.isOutside = true
+  world.platformFamilies.add(home.spaceId)
   addGroup(world, '全屋开关', 'canelswitch-page')
   addGroup(world, '全屋窗帘', 'curtain-page')
   addScenes(world, home)

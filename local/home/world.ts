@@ -161,6 +161,10 @@ export class HomeWorld extends EventEmitter<Happenings> {
   locks: Record<string, Lock> = {}
   /** The newest version of each package, by platform type: 0 resource package, 1 Android, 2 iOS. */
   versions: Record<number, AppVersion> = {}
+  /** Ids of the users whose account the voice assistant knows. */
+  assistantUsers = new Set<string>()
+  /** Ids of the families that are linked with the platform of doors and windows. */
+  platformFamilies = new Set<string>()
   /** Devices for which new firmware waits. */
   updatable = new Set<string>()
   /** What each client of the broker has subscribed. */

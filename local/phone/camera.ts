@@ -60,6 +60,9 @@ const scenes: Record<string, Draw> = {
 
 export const sceneNames = Object.keys(scenes)
 
+/** Texts of codes that the applications know. */
+export const sampleCodes = ['id=D1001&type=DEVICE_INFO', 'SCREEN1&2468']
+
 /** Draws what stands before the camera: one of the scenes, or a code with the text. */
 export function drawScene(canvas: HTMLCanvasElement, scene: string) {
   Object.assign(canvas, { width, height })

@@ -1,5 +1,5 @@
 import type { DeviceServices, PickedMedia } from '../../platform/host'
-import { drawScene, liveScene, openCamera } from './camera'
+import { drawScene, liveScene, openCamera, sampleCodes } from './camera'
 import { systemLayer } from './dialog'
 
 async function readImage(file: Blob): Promise<PickedMedia> {
@@ -88,7 +88,7 @@ export function mediaServices(scene: () => string) {
     if (type === 'video') return taken.filter(file => file.type.startsWith(type))
     const canvas = document.createElement('canvas')
     const pictures: Blob[] = []
-    for (const name of ['face', 'distant face', 'room', 'id=D1001&type=DEVICE_INFO']) {
+    for (const name of ['face', 'distant face', 'room', ...sampleCodes]) {
       drawScene(canvas, name)
       pictures.push(await toBlob(canvas))
     }

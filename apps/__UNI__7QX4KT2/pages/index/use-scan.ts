@@ -25,7 +25,7 @@ export function useScan() {
     }
   }
 
-  async function startScan(): Promise<void> {
+  async function startScan() {
     if (host.device.systemInfo().platform !== 'android') {
       await host.device.requestPermission('camera')
       return navigateToRoute('scan-qrcode')
@@ -33,9 +33,7 @@ export function useScan() {
     const code = await cameraCode()
     const answer = code === 0 ? 'granted' : await ask()
     if (answer === 'granted') return navigateToRoute('scan-qrcode')
-    if (code !== -2) return
-    if (answer === 'blocked') await offerSettings('相机')
-    else await startScan()
+    if (code === -2 && answer === 'blocked') await offerSettings('相机')
   }
 
   return { isAsking, startScan }
