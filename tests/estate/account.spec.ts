@@ -61,4 +61,22 @@ test('a refused cancellation says so and keeps the login', async ({ openApp, loc
   await button(page, '继续注销').tap()
   await button(page, '确定').tap()
   await expect.poll(ends).toBe(before + 1)
+  // The estate is that of other tests too.
+  for (const session of local.estate.sessions.values()) {
+    if (session.person.name === '邓佳') session.isExpired = false
+  }
 })
+
+for (const [user, target] of [
+  ['owner', 'h-personal-information'],
+  ['colleague', 'p-personal-information'],
+] as const) {
+  test(`a new picture of ${user}`, async ({ openApp, page }) => {
+    await openApp(estateApp, { user, page: target })
+    const picture = shown(page).getByRole('img', { name: '头像' })
+    await picture.tap()
+    await button(page, '拍照').tap()
+    await page.getByRole('button', { name: 'Take' }).tap()
+    await expect(picture).toHaveAttribute('src', /files\/uploads/)
+  })
+}
