@@ -4,6 +4,7 @@ import type { WorkOrder } from '../../local/estate/orders/work-order'
 import { routeOf, type Point } from '../../local/estate/patrols/points'
 import type { Local } from '../../local/server'
 import { estateApp, expect, test } from '../fixtures'
+import { button, card, reload, shown } from './route'
 
 test.beforeEach(async ({ local, page }) => {
   local.estate.orders = seedOrders(local.estate.payments)
@@ -13,17 +14,6 @@ test.beforeEach(async ({ local, page }) => {
 
 const orderOf = (local: Local, content: string) =>
   local.estate.orders.find(order => order.content === content)!
-
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
-const pointCard = (page: Page, { name }: Point) =>
-  shown(page).locator('.route-card li', { has: page.getByText(name, { exact: true }) })
-
-/** The order is read again two seconds after a change. */
-async function reload(page: Page) {
-  await shown(page).locator('.dv-cards').waitFor()
-  await page.clock.runFor(2000)
-}
 
 async function grab(page: Page, order: WorkOrder) {
   await shown(page).locator('.p-repair-cell', { hasText: order.service.name }).locator('h3').tap()
@@ -41,7 +31,7 @@ async function signIn(page: Page, local: Local, point: Point) {
   const entry = { 1: '扫码签到', 2: '设备签到', 3: /^巡[更检]$/ }[point.signType]
   if (point.signType === '1')
     await local.phone.change({ camera: `id=${point.pointId}&type=INSPECTION_POINT` })
-  await pointCard(page, point).getByRole('button', { name: entry }).tap()
+  await card(page, point).getByRole('button', { name: entry }).tap()
   if (point.signType === '2') {
     await expect(shown(page).getByText(/请在60S内前往设备/)).toBeVisible()
     await expect(shown(page).getByText('门禁')).toBeVisible()
@@ -67,7 +57,7 @@ test('a patrol is grabbed, walked and finished, though the app starts anew half-
     await signIn(page, local, point)
     await button(page, '合格').tap()
     await reload(page)
-    await expect(pointCard(page, point)).toContainText('点位合格')
+    await expect(card(page, point)).toContainText('点位合格')
   }
   await button(page, '完成巡更').tap()
   await expect.poll(() => order.state).toBe('done')
@@ -86,7 +76,7 @@ test('an inspection: a sign-in lost on the line, a late one at the device, a ski
   await openApp(estateApp, { user: 'staff' })
   await grab(page, order)
 
-  await expect(pointCard(page, byCode).getByRole('button', { name: '扫码签到' })).toBeDisabled()
+  await expect(card(page, byCode).getByRole('button', { name: '扫码签到' })).toBeDisabled()
   await signIn(page, local, first)
   await button(page, '合格').tap()
   await reload(page)
@@ -94,7 +84,7 @@ test('an inspection: a sign-in lost on the line, a late one at the device, a ski
   // The server has counted it, but its answer never arrives.
   await page.route('**/signIn/QRCodeScan*', route => route.fetch().then(() => route.abort()), { times: 1 })
   await local.phone.change({ camera: `id=${byCode.pointId}&type=INSPECTION_POINT` })
-  await pointCard(page, byCode).getByRole('button', { name: '扫码签到' }).tap()
+  await card(page, byCode).getByRole('button', { name: '扫码签到' }).tap()
   await expect(page.getByText('网络连接失败')).toBeVisible()
   expect(problems.splice(0)).toHaveLength(1)
   await signIn(page, local, byCode)
@@ -110,10 +100,10 @@ test('an inspection: a sign-in lost on the line, a late one at the device, a ski
   await expect(shown(page).getByText('消防设备-消火栓漏水')).toBeVisible()
   await button(page, '提交').tap()
   await reload(page)
-  await expect(pointCard(page, byCode)).toContainText('点位异常')
+  await expect(card(page, byCode)).toContainText('点位异常')
   expect(local.estate.orders.at(-1)).toMatchObject({ content: '地面积水约两平方米', type: '2' })
 
-  await pointCard(page, byDevice).getByRole('button', { name: '设备签到' }).tap()
+  await card(page, byDevice).getByRole('button', { name: '设备签到' }).tap()
   await expect.poll(() => local.estate.signIns.listeners.size).toBe(1)
   await page.clock.runFor(121_000)
   await expect(page.getByText('未检测到签到信息，请在60S内重新在设备进行签到！')).toBeVisible()
@@ -121,11 +111,11 @@ test('an inspection: a sign-in lost on the line, a late one at the device, a ski
   await button(page, '合格').tap()
   await reload(page)
 
-  await pointCard(page, skipped).getByRole('button', { name: '跳过' }).tap()
+  await card(page, skipped).getByRole('button', { name: '跳过' }).tap()
   await shown(page).getByRole('radio', { name: '二维码失效' }).tap()
   await button(page, '确定').tap()
   await reload(page)
-  await pointCard(page, skipped).getByRole('button', { name: '查看原因' }).tap()
+  await card(page, skipped).getByRole('button', { name: '查看原因' }).tap()
   await expect(shown(page).getByText('二维码失效')).toBeVisible()
   await button(page, '确定').tap()
 
@@ -149,12 +139,12 @@ test('a round of 300 points stays where it was scrolled to when a point is done'
   await openApp(estateApp, { user: 'staff', page: 'p-patrol-detail' })
   await expect(shown(page).locator('.route-card li')).toHaveCount(300)
   const cards = shown(page).locator('.dv-cards')
-  await pointCard(page, far).evaluate(card => card.scrollIntoView({ block: 'center' }))
+  await card(page, far).evaluate(card => card.scrollIntoView({ block: 'center' }))
   const place = () => cards.evaluate(list => list.scrollTop)
   const before = await place()
   await signIn(page, local, far)
   await button(page, '合格').tap()
   await reload(page)
-  await expect(pointCard(page, far)).toContainText('点位合格')
+  await expect(card(page, far)).toContainText('点位合格')
   expect(await place()).toBe(before)
 })

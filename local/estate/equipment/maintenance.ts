@@ -55,7 +55,7 @@ export const seedMaintenance = (orders: WorkOrder[]): MaintenanceRecord[] =>
       return names.map((name, index) => ({
         orderNo: no,
         device: find(devices, 'deviceName', name, '设备'),
-        needSign: index % 2 === 1,
+        needSign: index % 2 === 0,
         isSignedIn: isDone,
         isDone,
         items: itemsToDo().map(item => ({ ...item, ...(isDone && usualAnswers[item.operateType]) })),

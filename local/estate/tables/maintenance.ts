@@ -12,7 +12,7 @@ export const maintenanceItems: ItemRow[] = [
   ['5', '运行视频'],
 ]
 
-/** The devices that an order for the service maintains; each second one is signed in by its code. */
+/** The devices that an order for the service maintains; the first and each second one after it by their codes. */
 export const maintainedDevices: Record<string, string[]> = {
   电梯保养: ['1号客梯'],
   水泵保养: ['生活水泵A', '2号配电柜', '消防主机'],

@@ -390,6 +390,7 @@ const planned: OrderSeed[] = [
     reporter: '陈建国',
     content: '生活水泵季度保养',
     hours: 5,
+    no: 'R20260506000003',
   },
   {
     type: '4',

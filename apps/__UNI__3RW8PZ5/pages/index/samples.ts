@@ -18,3 +18,13 @@ export const device = {
   deviceSn: 'DT-2019-0001',
   regionId: '1805000000000000001',
 }
+
+/** A site inspection, with a point in it. */
+export const siteInspection = {
+  orderNo: 'X20260506000001',
+  inspectionPointId: '1826000000000002001',
+  projectId: '1800000000000000001',
+}
+
+export const maintainDevice = { deviceRecordId: '1826000000000000001' }
+export const maintainOrder = { orderNo: 'R20260506000003' }
