@@ -15,12 +15,21 @@ interface Line {
   send(message: FromProcess): void
 }
 
+interface ViewNote {
+  name: 'video' | 'talk'
+  method: string
+  param: unknown
+  state: Record<string, unknown>
+}
+
 type Answer = (value?: unknown) => void
 
 /** The simulated phone: native events both ways, the home network, the documents folder, payments. */
 export class Phone {
   /** What the applications told the phone, oldest first: native events, and services such as "call". */
   events: Note[] = []
+  /** What the camera view ("video") and the intercom view ("talk") have open, as each last told. */
+  views: Record<'video' | 'talk', Record<string, unknown>> = { video: {}, talk: {} }
   /** Called when an application pays in the phone; a cloud sets it to learn of the payment. */
   onPayment: (provider: string, order: Record<string, unknown>) => void = () => {}
   lan = new Lan()
@@ -50,6 +59,10 @@ export class Phone {
   /** Brings the phone onto a network, or off every one. */
   join(network?: string) {
     if (network) this.faults.set({ phoneOffline: network === 'none' })
+  }
+
+  meetInRoom(room: string, isThere: boolean) {
+    this.signal('room', { room, isThere })
   }
 
   async pressBack() {
@@ -127,6 +140,11 @@ export class Phone {
     callModule: ({ name, data }: { name: string; data: unknown[] }, answer) => {
       this.note(`call ${name}`, data)
       this.doorCalls?.use(name, data, answer)
+    },
+
+    view: ({ name, method, param, state }: ViewNote) => {
+      this.views[name] = state
+      this.note(`${name} ${method}`, param)
     },
 
     bluetoothScan: (_, answer) => this.bluetooth?.isNear && answer(this.bluetooth.advertisement),

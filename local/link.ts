@@ -18,6 +18,8 @@ export interface Signals {
   /** The phone's back key. */
   back: undefined
   conditions: Partial<Conditions>
+  /** A door station comes into an intercom room, or leaves it. */
+  room: { room: string; isThere: boolean }
   /** To the host page: the application did something that the phone's owner would notice. */
   noted: Note
 }

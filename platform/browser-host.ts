@@ -53,6 +53,7 @@ export function browserHost(): NativeHost {
       requestPermission: granted,
       openSettings() {},
       lockOrientation() {},
+      setFullScreen() {},
       writeClipboard: text => navigator.clipboard.writeText(text),
       readClipboard: () => navigator.clipboard.readText(),
       call: phoneNumber => void window.open(`tel:${encodeURIComponent(phoneNumber)}`),

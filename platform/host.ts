@@ -29,6 +29,9 @@ export type PermissionName =
   | 'phone'
   | 'notifications'
 
+/** Without "primary", the phone may lie on either side. */
+export type Orientation = 'portrait-primary' | 'portrait' | 'landscape-primary' | 'landscape'
+
 export interface SystemInfo {
   platform: 'android' | 'ios' | 'web'
   brand: string
@@ -103,7 +106,9 @@ export interface DeviceServices {
   /** Asks the user where the system still allows it. */
   requestPermission(name: PermissionName): Promise<PermissionState>
   openSettings(): void
-  lockOrientation(orientation: 'portrait-primary' | 'landscape-primary'): void
+  lockOrientation(orientation: Orientation): void
+  /** The application has the whole screen, without the system's bars. */
+  setFullScreen(isFull: boolean): void
   writeClipboard(text: string): Promise<void>
   readClipboard(): Promise<string>
   call(phoneNumber: string): void
@@ -200,6 +205,35 @@ export interface CallView {
   startRemoteView(deviceId: string): void
 }
 
+/** What a native part answers to a request. */
+export interface ActionAnswer<T = any> {
+  success: boolean
+  msg?: string
+  code?: number
+  data?: T
+}
+
+/**
+ * A native part that takes requests by method: the camera view "zanvo-smart-video", the intercom view
+ * "zanvo-smart-talk", and the plugin "zanvo-smart-videoset" for a camera's storage card. Answers come in the order of
+ * the requests.
+ */
+export interface ActionTaker {
+  action(request: { method: string; [field: string]: unknown }, answer?: (answer: ActionAnswer) => void): void
+}
+
+/** What a native view reports of itself, as "onrecv" or "onerror". */
+export interface ViewEvent {
+  code: number
+  msg?: string
+  data?: { userId?: string }
+}
+
+export interface ViewSettings {
+  attributes: Record<string, string>
+  hear(name: string, detail: ViewEvent): void
+}
+
 /** Everything an application asks of the program that embeds it. */
 export interface NativeHost {
   launch: LaunchData
@@ -212,7 +246,7 @@ export interface NativeHost {
   /** A native plugin, or nothing where the host has none of that name. */
   plugin<T>(name: string): T | undefined
   /** A native view, which fills the element for as long as that stands on the page. */
-  view?<T>(name: string, place: HTMLElement): T | undefined
+  view?<T>(name: string, place: HTMLElement, settings?: ViewSettings): T | undefined
   restart(): void
   quit(): void
   /** Installs a resource package that lies in the documents folder. */

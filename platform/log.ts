@@ -1,4 +1,4 @@
-const secretName = /token|password|secret|authorization|logininfo|trtc|usersig|credential|verifycode/i
+const secretName = /token|appkey|password|secret|authorization|logininfo|trtc|usersig|credential|verifycode/i
 const secretText = /(bearer\s+)\S+/gi
 
 /** A copy that shows no secret: fields with a telling name and bearer texts are masked. */

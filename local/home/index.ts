@@ -11,6 +11,7 @@ import { startGateways } from './gateways'
 import { startCameras } from './cameras'
 import { findDevice, happenings, hostEvents } from './happenings'
 import { Infrared } from './infrared'
+import { Intercom } from './intercom'
 import { homeWifi, NewGateway } from './new-gateway'
 import { platformPages } from './platform-login'
 import { Replacements } from './replacements'
@@ -27,6 +28,7 @@ import { familyServices } from './services/family'
 import { groupServices } from './services/group'
 import { groupControlServices } from './services/group-control'
 import { infraredServices } from './services/infrared'
+import { intercomServices } from './services/intercom'
 import { lockServices } from './services/lock'
 import { memberServices } from './services/member'
 import { multiControlServices } from './services/multi-control'
@@ -54,6 +56,7 @@ export async function createHome(faults: Faults) {
   const broker = await startBroker(world, faults)
   const gateways = await startGateways(world)
   const infrared = new Infrared(world)
+  const intercom = new Intercom(world)
   const newGateway = new NewGateway(world)
   const replacements = new Replacements(world)
   const tasks = new Tasks(world)
@@ -67,6 +70,10 @@ export async function createHome(faults: Faults) {
       HOME_FILING_NUMBER: '粤ICP备00000000号',
       HOME_FILING_SITE: 'https://filing.example',
       HOME_PRODUCT_PICTURES: `${origin}/cloud/home/icons/`,
+      HOME_INTERCOM_SERVICE: `${origin}/cloud/home`,
+      HOME_INTERCOM_APPLICATION: 'local',
+      HOME_TEST_CAMERA: 'local-camera',
+      HOME_TEST_INTERCOM: world.device('推拉门锁')!.deviceId,
       HOME_WIFI_PASSWORD: homeWifi.password,
     }),
     answer(event, data, user) {
@@ -87,6 +94,7 @@ export async function createHome(faults: Faults) {
     ...launcher,
     world,
     infrared,
+    intercom,
     newGateway,
     replacements,
     tasks,
@@ -126,18 +134,24 @@ const services: Services = {
 /** The home cloud. Every answer is {code, msg, data}; only code 0 is a success. */
 export default async function homeCloud(
   app: FastifyInstance,
-  { home: { world, infrared, newGateway, replacements, tasks }, phone }: { home: Home; phone: Phone },
+  {
+    home: { world, infrared, intercom, newGateway, replacements, tasks },
+    phone,
+  }: { home: Home; phone: Phone },
 ) {
   world.on(
     'deviceList',
     (_spaceId, action) => action === 'add' && void phone.send('event_uni_device_list', {}),
   )
 
+  intercom.onVisit = (room, isThere) => phone.meetInRoom(room, isThere)
+
   for (const [name, answer] of Object.entries({
     ...services,
     ...accountServices(world, (to, text) => phone.note('sms', { to, text })),
     ...infraredServices(infrared),
     ...platformServices(world),
+    ...intercomServices(intercom),
     ...provisioningServices(newGateway),
     ...replacementServices(replacements),
     ...notificationServices(world),

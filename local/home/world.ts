@@ -136,6 +136,8 @@ interface Happenings {
   /** A device has changed, by itself or by command. */
   report: [report: Report]
   presence: [device: Device]
+  /** An application commands a device. */
+  command: [device: Device, controls: DpControls]
   /** A device was added to a family, or taken away. */
   deviceList: [spaceId: string, action: string, deviceId: string]
   /** A scene was saved, or the weather is another: automations look again. */
@@ -234,6 +236,7 @@ export class HomeWorld extends EventEmitter<Happenings> {
   command(device: Device, controls: DpControls): boolean {
     if (device.state !== 'online') return false
     this.later(this.reactionTime, () => this.change(device, controls))
+    this.emit('command', device, controls)
     return true
   }
 

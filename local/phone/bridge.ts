@@ -7,8 +7,10 @@ import type {
   NetworkType,
   PermissionName,
   PermissionState,
+  ViewSettings,
 } from '../../platform/host'
 import type { PhoneOptions } from '../options'
+import { talkView, videoView } from './action-views'
 import { bluetooth } from './bluetooth'
 import { callModule, callView } from './call-module'
 import { coapPlugin } from './coap-plugin'
@@ -18,6 +20,7 @@ import { openLink } from './link'
 import { mapServices, ownPosition } from './map'
 import { mediaServices } from './media'
 import { mqttPlugin } from './mqtt-plugin'
+import { storageCard } from './storage-card'
 
 declare global {
   interface Window {
@@ -94,10 +97,13 @@ const plugins: Record<string, unknown> = {
     permission: permissionState,
   }),
   'SmartSDK-RtcModel': callModule(link),
+  'zanvo-smart-videoset': storageCard(),
 }
 
-const views: Record<string, (place: HTMLElement) => unknown> = {
+const views: Record<string, (place: HTMLElement, settings: ViewSettings) => unknown> = {
   'rtc-smart-talk': place => callView(link, place),
+  'zanvo-smart-video': (place, settings) => videoView(link, place, settings),
+  'zanvo-smart-talk': (place, settings) => talkView(link, place, settings),
 }
 
 const isIos = options.platform === 'ios'
@@ -112,7 +118,8 @@ const host: NativeHost = {
     return () => stops.forEach(stop => stop())
   },
   plugin: <T>(name: string) => plugins[name] as T | undefined,
-  view: <T>(name: string, place: HTMLElement) => views[name]?.(place) as T | undefined,
+  view: <T>(name: string, place: HTMLElement, settings: ViewSettings = { attributes: {}, hear() {} }) =>
+    views[name]?.(place, settings) as T | undefined,
   quit: () => void end(),
   async installPackage(name) {
     if (!(await host.documents.exists(name))) throw new Error('The package is not in the documents folder')
@@ -139,6 +146,8 @@ const host: NativeHost = {
     },
     bluetooth: bluetooth(link, () => conditions.bluetooth === 'on'),
     networkType: async () => conditions.network as NetworkType,
+    lockOrientation: orientation => link.ask('use', { name: 'orientation', data: orientation }),
+    setFullScreen: isFull => link.ask('use', { name: 'fullScreen', data: isFull }),
     permissionState: async name => permissionState(name),
     requestPermission,
     async openSettings() {

@@ -1,6 +1,6 @@
 import type { CallModule, CallView } from '../../platform/host'
-import { liveScene } from './camera'
 import type { Link } from './link'
+import { showScene } from './scene-view'
 
 const operations: (keyof CallModule)[] = [
   'initSdk',
@@ -32,13 +32,6 @@ export const callModule = (link: Link) =>
 export const callView = (link: Link, place: HTMLElement): CallView => ({
   startRemoteView(deviceId) {
     link.ask('callModule', { name: 'startRemoteView', data: [deviceId] })
-    const { canvas, stop } = liveScene(() => 'visitor')
-    canvas.style.cssText = 'width: 100%; height: 100%; object-fit: cover'
-    place.replaceChildren(canvas)
-    const timer = setInterval(() => {
-      if (canvas.isConnected) return
-      stop()
-      clearInterval(timer)
-    }, 1000)
+    showScene(place, { scene: () => 'visitor' })
   },
 })

@@ -51,11 +51,14 @@ const code: Draw = (pen, text) => {
   })
 }
 
+const dark: Draw = pen => fill(pen, '#14181f', () => pen.rect(0, 0, width, height))
+
 const scenes: Record<string, Draw> = {
   room,
   face: pen => (room(pen, ''), person(pen, 360, 440, 260)),
   'distant face': pen => (room(pen, ''), person(pen, 470, 420, 70)),
   visitor,
+  dark,
 }
 
 export const sceneNames = Object.keys(scenes)

@@ -30,6 +30,8 @@ const silent = new Set([
   'call',
   'openAddress',
   'share',
+  'orientation',
+  'fullScreen',
   'pay',
 ])
 
@@ -41,6 +43,6 @@ export function handOver({ name, data }: Note): { text: string; ends: boolean } 
   }
   const ending = endings[name]
   if (ending) return { text: ending, ends: true }
-  if (silent.has(name) || name.startsWith('call ')) return undefined
+  if (silent.has(name) || /^(call|video|talk) /.test(name)) return undefined
   return { text: answers[name] ?? `The host gets “${name}”.`, ends: false }
 }

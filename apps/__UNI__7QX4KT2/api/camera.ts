@@ -21,3 +21,22 @@ export const updateOfflineReminder = call<unknown, Camera & { deviceOfflineRemin
   '/device/ipc/update-device-offline-reminder',
   { isShowErrorNo: true },
 )
+
+/** Its present picture level, from 0 (smooth) to 4. */
+export const getCameraVideoLevel = call<{ code?: number }, Camera>('POST', '/device/ipc/get-video-level')
+
+export interface CameraAlarm {
+  /** "YYYY-MM-DD HH:mm:ss" */
+  time: string
+  alarmInfo: string
+  alarmPictureUrl?: string
+}
+
+/** One type of alarms, or null for all, and the time within which they came. */
+export interface AlarmQuery extends Camera {
+  startTime: string
+  endTime: string
+  alarmType: string | null
+}
+
+export const getCameraAlarmList = call<CameraAlarm[], AlarmQuery>('POST', '/device/ipc/get-alarm-list')

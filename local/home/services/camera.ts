@@ -1,3 +1,4 @@
+import { momentOf } from '../../../platform/days'
 import { deviceOf } from '../records'
 import type { Services } from '../service'
 
@@ -18,5 +19,21 @@ export const cameraServices: Services = {
   'POST /device/ipc/update-device-offline-reminder'({ values }) {
     if (values.deviceOfflineReminder) watched.add(values.deviceId)
     else watched.delete(values.deviceId)
+  },
+
+  'POST /device/ipc/get-video-level': () => ({ code: 2 }),
+
+  /** One alarm an hour, of the two types in turn. */
+  'POST /device/ipc/get-alarm-list'({ world, values: { deviceId, startTime, alarmType } }) {
+    deviceOf(world, deviceId)
+    const day = startTime.slice(0, 10)
+    return Array.from({ length: 24 }, (_, index) => 23 - index)
+      .filter(hour => alarmType === null || alarmType === String(hour % 2))
+      .map(hour => ({
+        time: `${day} ${String(hour).padStart(2, '0')}:12:30`,
+        alarmInfo: ['画面变化', '检测到有人'][hour % 2],
+        alarmPictureUrl: '/cloud/home/icons/device-camera.png',
+      }))
+      .filter(({ time }) => time <= momentOf(Date.now()))
   },
 }
