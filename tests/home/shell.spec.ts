@@ -33,7 +33,12 @@ test('a push opens one page, however often the application was hidden and shown'
     await local.phone.showApplication(false)
     await local.phone.showApplication(true)
   }
-  const call = { type: 'call', deviceId: '1790000000000000123', strRoomId: '7', expirationTime: String(Date.now() + 60_000) }
+  const call = {
+    type: 'call',
+    deviceId: '1790000000000000123',
+    strRoomId: '7',
+    expirationTime: String(Date.now() + 60_000),
+  }
   // The id comes as a number that a double can't hold.
   const text = JSON.stringify({ content: call }).replace('"1790000000000000123"', '1790000000000000123')
   await local.phone.send('event_uni_push', text)
