@@ -35,7 +35,7 @@ import { residentServices } from './people/residents'
 import { seedRelations } from './people/relations'
 import { staff } from './people/people'
 import { staffServices } from './people/staff'
-import { deviceServices } from './places/devices'
+import { ledgerServices } from './equipment/ledger'
 import { houseServices } from './places/houses'
 import { intercomServices, stationsOf } from './places/intercom'
 import { homeProject, projectServices } from './places/projects'
@@ -144,7 +144,7 @@ export const services = {
   ...reportServices,
   ...staffServices,
   ...serviceTypeServices,
-  ...deviceServices,
+  ...ledgerServices,
   ...workOrderServices,
   ...registrationServices,
   ...paymentServices,

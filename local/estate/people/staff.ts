@@ -1,8 +1,8 @@
+import { roomsOf } from '../equipment/rooms'
 import { makeId } from '../ids'
 import { departments, gradeOf, isCustomerService, posts, staffOf, type Person } from './people'
-import { homeProject, projectOf, type Project } from '../places/projects'
+import { projectOf, type Project } from '../places/projects'
 import { page, type Call, type Services } from '../services'
-import { publicAreas } from '../tables/places'
 
 const postTypes = ({ post = '' }: Person) => [{ postType: post, postTypeName: posts[post] }]
 
@@ -101,10 +101,10 @@ export const staffServices: Services = {
 
   'GET /app/projectfacilityspace/page': ({ query }) =>
     page(
-      (query.orgId === homeProject.projectId ? publicAreas.设备用房! : []).map((name, index) => ({
-        facilitySpaceId: makeId('space', index + 1),
-        projectId: homeProject.projectId,
-        projectName: homeProject.name,
+      roomsOf({ projectId: query.orgId }).map(({ id, name, project }) => ({
+        facilitySpaceId: id,
+        projectId: project.projectId,
+        projectName: project.name,
         name,
       })),
       query,

@@ -257,11 +257,6 @@ const cabinetProperties = call<CabinetMetric[], { cabinetIds: string }>(
 )
 export const getCabinetLatestProperties = (ids: string[]) => cabinetProperties({ cabinetIds: ids.join() })
 
-export const getDeviceStandBookDetail = call<
-  { deviceName: string; daddress: string; deviceRegionId: string },
-  { deviceId: string }
->('GET', '/pmd/device/getDeviceStandBookDetail')
-
 /** Rates a device repair. */
 export const evaluateDeviceRepair = call<
   unknown,
