@@ -31,6 +31,7 @@ const kinds = [
   'repair',
   'urge',
   'release',
+  'intercom',
 ] as const
 
 /** Ids of the estate have 19 digits, more than a number can hold, and travel as texts. */

@@ -37,7 +37,7 @@ import { staff } from './people/people'
 import { staffServices } from './people/staff'
 import { ledgerServices } from './equipment/ledger'
 import { houseServices } from './places/houses'
-import { intercomServices, stationsOf } from './places/intercom'
+import { intercomServices, seedIntercomApplications, stationsOf } from './places/intercom'
 import { homeProject, projectServices } from './places/projects'
 import { find, serve, useEnvelope } from './services'
 import { inspectionDemands } from './tables/inspections'
@@ -53,6 +53,7 @@ export function createEstate() {
   const doorTrouble = (trouble?: StationTrouble) => () => void (doorCalls.trouble = trouble)
   const unitDoor = stationsOf(homeProject)[2]!
   const cars = seedCars()
+  const relations = seedRelations()
   const estate = {
     ...launcher,
     orders,
@@ -62,7 +63,8 @@ export function createEstate() {
     /** Site inspections, and what has happened at their points. */
     inspections,
     inspected: seedInspected(inspections),
-    relations: seedRelations(),
+    relations,
+    intercomApplications: seedIntercomApplications(relations),
     visits: seedVisits(),
     cars,
     carApplications: seedCarApplications(cars),

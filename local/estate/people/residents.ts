@@ -94,10 +94,14 @@ export const residentServices: Services = {
 
   'GET /pmd/house/staff/register/page': call => {
     staffOnly(call)
-    const states = call.query.dlStatus?.split(',')
-    return inProject(call, ({ dlStatus }) =>
+    const states = call.query.dlStatus && call.query.dlStatus.split(',')
+    const found = inProject(call, ({ dlStatus }) =>
       states ? states.includes(String(dlStatus)) : dlStatus !== undefined,
     )
+    return {
+      ...found,
+      records: found.records.map(row => ({ ...row, houseName: find(houses, 'houseId', row.houseId).name })),
+    }
   },
 
   'POST /pmd/house/staff': addResident,

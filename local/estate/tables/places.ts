@@ -97,3 +97,6 @@ export const householdRows: [name: string, house: string, household: string, aud
   ['林晓梅', 'A座1单元201', '1'],
   ['张浩然', 'A座1单元201', '2', '1'],
 ]
+
+/** Places for the video intercom where a house has not three; -1 = no limit. */
+export const intercomPlaces: Record<string, number> = { '3栋1单元602': 0 }

@@ -38,7 +38,7 @@ export const houseFormAgain = (relation: HouseRelation): HouseForm => ({
 
 const isTenant = ({ householdType }: HouseForm) => householdType === '3'
 
-/** Nobody but an owner comes first. A note on the form says so, and needs no message. */
+/** Nobody but an owner comes first. */
 export const lacksOwner = ({ householdType, hasOwner }: HouseForm) => householdType !== '1' && !hasOwner
 
 export const houseChecks: Check<HouseForm>[] = [
@@ -51,7 +51,7 @@ export const houseChecks: Check<HouseForm>[] = [
     (time, form) => !isTenant(form) || dayOf(time) >= form.checkInDay,
     '截止时间不能早于入住日期！',
   ],
-  ['hasOwner', (_, form) => !lacksOwner(form), ''],
+  ['hasOwner', (_, form) => !lacksOwner(form), '该房屋无业主，无法添加家属/租客。'],
   ['card', isWholeCard, '请上传正反两面的身份证'],
 ]
 

@@ -14,6 +14,8 @@ export type Row<Record> = [
     lines?: number
     /** Paths below the service address, or full addresses. */
     pictures?: (record: Record) => string[] | undefined
+    /** What a tap on them shows, if not they themselves. */
+    previews?: (record: Record) => string[] | undefined
   },
 ]
 

@@ -2,15 +2,15 @@ import { toast } from '@platform/toast'
 import { usePage } from '@platform/page'
 import {
   checkHouseholdPresence,
-  deleteHouseRelation,
   getBillByHouseId,
   revokeOwnerApplication,
   type HouseRelation,
 } from '../../common/api/house/house'
 import { ask } from '../../components/ask'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import { endRelation } from '../../components/resident/end-relation'
 import type { Send, Step } from '../../components/review/review'
-import { failureText, makeEstateResult } from '../../utils/request'
+import { failureText } from '../../utils/request'
 
 type Action = '迁出' | '移除' | '撤回' | '查看原因' | '重新申请' | '查看成员'
 
@@ -42,12 +42,6 @@ export function memberActions(member: HouseRelation): Action[] {
   return isForeign ? [] : ownActions(member)
 }
 
-/** An answer can succeed and say that the relation still stands. */
-async function removal(relaId: string, name: '迁出' | '移除') {
-  const answer = await deleteHouseRelation({ relaId })
-  return answer.success && answer.data === false ? makeEstateResult(`${name}失败`) : answer
-}
-
 /** The actions on the relations of a page. */
 export function useRelationSteps(texts: {
   removes: string
@@ -58,7 +52,7 @@ export function useRelationSteps(texts: {
   const page = usePage()
 
   async function end({ relaId = '' }: HouseRelation, name: '迁出' | '移除', send: Send) {
-    await send(removal(relaId, name), { done: `${name}成功` })
+    await send(endRelation(relaId, name), { done: `${name}成功` })
   }
 
   async function moveOut(relation: HouseRelation, send: Send) {

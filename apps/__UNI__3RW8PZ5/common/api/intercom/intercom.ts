@@ -1,3 +1,5 @@
+import type { PageQuery } from '../../../config/environment'
+import type { PageData } from '../../../utils/request'
 import { call } from '../call'
 
 export interface DoorStation {
@@ -35,4 +37,39 @@ export interface HouseTrtcView {
 export const getHouseTrtcView = call<HouseTrtcView, { houseId: string; status: '0' | '1' }>(
   'GET',
   '/pmd/projectHouseTrtcAudit/houseTrtcView',
+)
+
+/** The houses for whose members the user may open the intercom. */
+export const getTrtcHouses = call<{ houseId: string; blockHouseName: string }[]>(
+  'GET',
+  '/pmd/projectHouseTrtcAudit/houseList',
+)
+
+/** Opens the intercom for the listed members. A success can still say that the project has no place left. */
+export const openIntercom = call<unknown, HouseTrtcView>('POST', '/pmd/projectHouseTrtcAudit/confirmOpening')
+
+/** Asks the estate for more places. */
+export const applyForIntercom = call<unknown, HouseTrtcView & { reason: string }>(
+  'POST',
+  '/pmd/projectHouseTrtcAudit/apply',
+)
+
+export interface IntercomApplication {
+  trtcAuditId: string
+  /** "0" under review, "1" passed, "2" refused, "3" revoked. */
+  auditStatus: string
+  auditReason?: string
+  applyTime: string
+  applyPersonList?: TrtcApplicant[]
+}
+
+/** `status` "1": only those that can be revoked. */
+export const getIntercomApplications = call<
+  PageData<IntercomApplication>,
+  PageQuery & { houseId: string; status: '0' | '1' }
+>('GET', '/pmd/projectHouseTrtcAudit/houseTrtcPage')
+
+export const revokeIntercomApplications = call<unknown, string[]>(
+  'POST',
+  '/pmd/projectHouseTrtcAudit/revocation',
 )

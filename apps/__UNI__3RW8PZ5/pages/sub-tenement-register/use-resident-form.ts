@@ -1,0 +1,106 @@
+import { usePage } from '@platform/page'
+import { toast } from '@platform/toast'
+import { reactive } from 'vue'
+import { getHouseHaveOwner, getHouseMembers } from '../../common/api/house/house'
+import { checkIsToReview, type Resident } from '../../common/api/house/residents'
+import { getPersonByPhone } from '../../common/api/person/person'
+import { ask } from '../../components/ask'
+import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { ChosenHouse } from '../../components/house-picker/house-select.vue'
+import { isResidentNumber } from '../../components/resident/phone'
+import { askImport } from '../../components/resident/questions'
+import { navigateToPage } from '../../router/router'
+import { useMainStore } from '../../store/main'
+import { failureText } from '../../utils/request'
+import { identityOf, newResidentForm, presentText, reviewKey } from './resident-form'
+
+/** The registration form and what the server tells of the house and the person as they are entered. */
+export function useResidentForm(stored?: Resident) {
+  const page = usePage()
+  const latestHouse = page.latest()
+  const latestReview = page.latest()
+  const form = reactive(newResidentForm(stored))
+  form.isPoliceInformed = useMainStore().policeEnable === '1'
+  /** Who is registered already need not be asked about. */
+  const storedKey = stored && reviewKey(form)
+
+  async function loadHouse() {
+    const { houseId } = form
+    const isLatest = latestHouse()
+    Object.assign(form, { hasOwner: undefined, members: [] })
+    const [owner, members] = await Promise.all([getHouseHaveOwner({ houseId }), getHouseMembers({ houseId })])
+    if (!isLatest()) return
+    if (owner.success) form.hasOwner = !!owner.data
+    form.members = members.data ?? []
+  }
+  if (stored) loadHouse()
+
+  function forgetPerson() {
+    if (!form.telephone) form.credential.credentialNo = ''
+    takeNumber('')
+  }
+
+  async function askForReview(relaId?: string) {
+    const options = { title: '提示', content: '此住户已自行申请入住，是否前往审核', isMask: false }
+    if (!(await ask(DvConfirmDialog, options))) return forgetPerson()
+    const data = JSON.stringify({ relaId })
+    navigateToPage('p-tenement-check-detail', { data }, { refreshRegister: forgetPerson })
+  }
+
+  /** The name and the picture of a person whom the estate knows. */
+  async function importPerson(phone: string, isLatest: () => boolean) {
+    const { success, data } = await page.loading(getPersonByPhone({ phone }))
+    if (!isLatest() || !success || !data || form.importedNumber) return
+    const isImported = await askImport()
+    if (!isLatest()) return
+    if (!isImported) return takeNumber('')
+    form.importedNumber = phone
+    form.personName = data.personName
+    if (data.picUrl) form.picUrl = data.picUrl
+  }
+
+  /** What the server knows of the person in this house. */
+  async function review() {
+    const of = reviewKey(form)
+    const { houseId, telephone } = form
+    const identity = identityOf(form)
+    if (!houseId || !identity || of === storedKey || (telephone && !isResidentNumber(telephone))) return
+    const isLatest = latestReview()
+    const answer = await page.loading(checkIsToReview({ houseId, ...identity }))
+    if (!isLatest()) return
+    if (!answer.success) return toast(failureText(answer))
+    const { reviewState = 0, relaId } = answer.data ?? {}
+    form.review = { of, state: Number(reviewState) }
+    if (form.review.state === 3) await askForReview(relaId)
+    else if (form.review.state === 2) toast(presentText)
+    else if (form.review.state === 1 && telephone) await importPerson(telephone, isLatest)
+  }
+
+  /** Another number is another person: nothing of an imported one stays. */
+  function takeNumber(telephone: string) {
+    latestReview()
+    form.telephone = telephone
+    if (form.importedNumber && form.importedNumber !== telephone) {
+      const { personName, picUrl } = newResidentForm(stored)
+      Object.assign(form, { importedNumber: '', personName, picUrl })
+    }
+    if (telephone.length < 11) return
+    if (isResidentNumber(telephone)) review()
+    else toast('手机号码无效')
+  }
+
+  const chooseHouse = () =>
+    navigateToPage(
+      'p-build-select',
+      { k: 2 },
+      {
+        choseHouseRefresh({ name, model }: ChosenHouse) {
+          Object.assign(form, { houseId: model.entityId, houseName: name })
+          loadHouse()
+          review()
+        },
+      },
+    )
+
+  return { form, review, takeNumber, chooseHouse }
+}
