@@ -134,6 +134,16 @@ describe('page stack', () => {
     expect(routes()).toEqual(['tab-1'])
   })
 
+  it('switches to a tab beneath what has come to lie over a page, and not for a page that was left', async () => {
+    navigation.open('/a')
+    const a = navigation.topPage()
+    navigation.open('/b')
+    navigation.switchTab('/tab-2', a)
+    expect(routes()).toEqual(['tab-2', 'b'])
+    navigation.switchTab('/tab-1', a)
+    expect(routes()).toEqual(['tab-2', 'b'])
+  })
+
   it('goes back several pages, and leaves the application from the bottom one', async () => {
     const quit = vi.spyOn(host, 'quit').mockImplementation(() => {})
     navigation.open('/a')

@@ -248,9 +248,13 @@ function dropTab(page: PageEntry) {
   if (index >= 0) state.tabPages.splice(index, 1)
 }
 
-/** Shows a tab page and closes every page that is none. */
-export function switchTab(address: string): boolean {
+/**
+ * Shows a tab page and closes every page that is none. From another page than the one on top, what lies over that one
+ * stays; nothing happens for one that has been left.
+ */
+export function switchTab(address: string, old = topPage()): boolean {
   const path = address.replace(/^\//, '').split('?')[0]!
+  if (old && !state.stack.includes(old)) return true
   if (!isTabPage(path) || !tabGuard(path)) return false
   let page = state.tabPages.find(entry => entry.route === path)
   if (!page) {
@@ -258,9 +262,11 @@ export function switchTab(address: string): boolean {
     if (!page) return false
     state.tabPages.push(page)
   }
-  const closing = state.stack.filter(entry => !isTabPage(entry.route))
-  state.stack.splice(0, state.stack.length, page)
-  closing.reverse().forEach(close)
+  const closing = state.stack.splice(0, old ? state.stack.indexOf(old) + 1 : 0, page)
+  closing
+    .reverse()
+    .filter(entry => !isTabPage(entry.route))
+    .forEach(close)
   updateVisibility()
   return true
 }

@@ -8,6 +8,7 @@ import {
   componentLoads,
   componentMounted,
   replace,
+  switchTab,
   type OpenOptions,
   type PageEntry,
   type PageHooks,
@@ -134,6 +135,8 @@ export function usePage(hooks: PageHooks = {}) {
     close: (delay?: number, steps?: number) => closePage(entry, delay, steps),
     /** Opens a page in place of this very one, also when another lies on top of it. */
     replace: (address: string, options?: OpenOptions) => replace(address, options, entry),
+    /** Shows a tab page in place of this very one, also when another lies on top of it. */
+    switchTab: (address: string) => switchTab(address, entry),
     /** Tells the page that opened this one; without a handler there, nothing happens. */
     opener: {
       emit(name: string, data?: unknown) {

@@ -1,5 +1,5 @@
 import { log } from '@platform/log'
-import { open, replace, switchTab, topPage } from '@platform/navigation'
+import { open, replace, switchTab } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
@@ -40,10 +40,6 @@ export const redirectToRoute = (...target: Target) => move(replace, target)
 
 /** The same at the end of a piece of work: what came to lie over the page stays, and one that was left stays left. */
 export const redirectFrom = (page: Page, ...target: Target) => page.isGone || move(page.replace, target)
-
-/** Goes to a tab at the end of a piece of work, unless the page was left or something came to lie over it. */
-export const switchFrom = (page: Page, toTab: () => unknown) =>
-  page.isGone || topPage()?.route !== page.route || toTab()
 
 export const switchToHome = () => switchTab(homeTab)
 export const switchToScenes = () => switchTab(sceneTab)

@@ -3,7 +3,7 @@ import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
 import { deleteVirtualGroup, getGroupRecord } from '../../api/virtual-group'
 import { globalData } from '../../config/environment'
-import { switchToHome } from '../../router/router'
+import { homeTab } from '../../router/pages'
 import { mainStore } from '../../store/main'
 
 /**
@@ -26,5 +26,5 @@ export async function dissolveGroup(page: Page, groupId: string) {
   const answer = await page.loading(deleteVirtualGroup({ id: groupId }))
   if (!answer.success) return toast(failureText(answer))
   mainStore().getRefresh(true)
-  if (!page.isGone) switchToHome()
+  page.switchTab(homeTab)
 }

@@ -1,6 +1,6 @@
 import type { PageHooks } from '@platform/navigation'
 import { usePage } from '@platform/page'
-import { redirectToRoute } from '../../router/router'
+import { redirectFrom, redirectToRoute } from '../../router/router'
 import { deviceTarget, groupTarget } from './control-target'
 
 /** One of the pages around a feature of a device or group. The query that all of them share tells which. */
@@ -16,9 +16,8 @@ export function useFeaturePage(hooks: PageHooks = {}) {
     isGroup,
     target: isGroup ? groupTarget(deviceId) : deviceTarget(deviceId),
     /** Moves on to another page of the feature, unless the user has left meanwhile. */
-    go(route: string, more: Record<string, unknown> = {}) {
-      if (!page.isGone) redirectToRoute(route, { from, deviceId, categoryCode, ...more })
-    },
+    go: (route: string, more: Record<string, unknown> = {}) =>
+      redirectFrom(page, route, { from, deviceId, categoryCode, ...more }),
     /** Back to the page of the device or group. */
     leave: () => redirectToRoute(from, isGroup ? { virtualGroupId: deviceId, from } : { deviceId }),
   }

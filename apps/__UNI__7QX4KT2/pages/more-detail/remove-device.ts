@@ -7,7 +7,8 @@ import { getPlatformDevices, unbindDevice } from '../../api/device'
 import { ask } from '../../components/cus-popup-dialog/ask'
 import CusPopupDialog from '../../components/cus-popup-dialog/cus-popup-dialog.vue'
 import { choose } from '../../components/cus-popup-bottom/choose'
-import { redirectToRoute, switchToHome } from '../../router/router'
+import { homeTab } from '../../router/pages'
+import { redirectToRoute } from '../../router/router'
 import { mainStore } from '../../store/main'
 import type { DeviceDetail } from '../../store/types'
 
@@ -36,7 +37,7 @@ export async function removeDevice(page: Page, { deviceId, deviceUuid, eveccaFla
   const answer = await page.loading(unbindDevice({ deviceId, phoneModel, isKept: way.isKept }))
   if (!answer.success) return toast(failureText(answer, '解绑失败'))
   mainStore().getRefresh(true)
-  if (!page.isGone) switchToHome()
+  page.switchTab(homeTab)
 }
 
 /** A device of an outside platform leaves only with all others of its account. */

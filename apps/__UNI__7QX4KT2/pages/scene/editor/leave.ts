@@ -1,5 +1,7 @@
+import type { Page } from '@platform/page'
 import { handOver } from '../../../config/storage-keys'
-import { redirectToRoute, switchToScenes } from '../../../router/router'
+import { sceneTab } from '../../../router/pages'
+import { redirectFrom } from '../../../router/router'
 import { mainStore } from '../../../store/main'
 
 /** Who opened the editor leaves a mark and gets the user back; the first mark counts. */
@@ -10,16 +12,16 @@ const openers = [
 ] as const
 
 /** Leaves the editor; nothing of the scene stays behind in the application. */
-export function leaveEditor(how: 'saved' | 'unsaved', isNew: boolean) {
+export function leaveEditor(page: Page, how: 'saved' | 'unsaved', isNew: boolean) {
   const opener = openers.find(({ mark, evenSaved }) => handOver.get(mark) && (evenSaved || how === 'unsaved'))
   const origin = opener && handOver.get(opener.mark)
   mainStore().getCurSceneData({})
   handOver.remove('chooseListStorage', 'loseEffectiveScene')
   if (opener) {
-    redirectToRoute(opener.page, {
+    redirectFrom(page, opener.page, {
       ...(typeof origin === 'object' && { deviceId: origin.deviceId }),
       ...opener.query,
     })
-  } else if (isNew && how === 'unsaved') redirectToRoute('create')
-  else switchToScenes()
+  } else if (isNew && how === 'unsaved') redirectFrom(page, 'create')
+  else page.switchTab(sceneTab)
 }
