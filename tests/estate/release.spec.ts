@@ -26,6 +26,13 @@ test('goods are refused, applied for again, and shown at the gate', async ({
   await expect(card(page, '跑步机')).toBeVisible()
   await expect(shown(page).getByText('若急需审核，请联系物业/管家')).toBeVisible()
 
+  // What is withdrawn is gone, without a word from its own page.
+  await card(page, '旧沙发').tap()
+  await button(page, '撤销').tap()
+  await button(page, '确定').tap()
+  await expect(card(page, '旧沙发')).toHaveCount(0)
+  await expect(page.getByText('放行申请不存在')).toHaveCount(0)
+
   await openApp(estateApp, { user: 'manager', page: 'p-release-review' })
   await shown(page).getByPlaceholder('请输入申请人姓名或房屋信息').fill('林晓梅')
   await button(page, '查询').tap()

@@ -14,16 +14,23 @@ const decidedBefore = 2
 
 /**
  * Waits for a decision, tells how it went and has open lists and details follow. Nothing = undecided; else the time
- * that its message needs before the page is left.
+ * that its message needs before the page is left. With `leave` it is left first: what was withdrawn can't be read again.
  */
-export async function decide(page: Page, request: Promise<EstateResult>, done?: string) {
+export async function decide(
+  page: Page,
+  request: Promise<EstateResult>,
+  done?: string,
+  leave?: (delay: number) => void,
+) {
   const answer = await page.loading(request)
   const isDecided = answer.success || answer.data === decidedBefore
   const message = answer.success ? done : failureText(answer)
   // Who has left meanwhile only needs to hear of a failure.
   if (!isDecided || !page.isGone) toast(message)
+  const delay = message ? globalData.showToastTime : 0
+  if (isDecided) leave?.(delay)
   tellChange()
-  return isDecided ? (message ? globalData.showToastTime : 0) : undefined
+  return isDecided ? delay : undefined
 }
 
 /** Sends an application. True: it is stored, and open lists show it; else the form stays as it was filled. */

@@ -8,8 +8,9 @@ export function useSteps<Item>(isDetail = false) {
   let isRunning = false
 
   const send: Send = async (request, { done, leaves } = {}) => {
-    const delay = await decide(page, request, done)
-    if (leaves && isDetail && delay !== undefined) page.close(delay)
+    const delay = await decide(page, request, done, time => {
+      if (leaves && isDetail) page.close(time)
+    })
     return delay !== undefined
   }
 
