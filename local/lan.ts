@@ -71,6 +71,7 @@ export class Lan {
   }
 
   private send(method: 'GET' | 'POST' | 'PUT', address: string, body: string, observe = false) {
+    if (!URL.canParse(address)) return undefined
     const { hostname, pathname } = new URL(address)
     const gateway = this.gateways.find(({ host }) => host === hostname)
     if (!gateway) return undefined

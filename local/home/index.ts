@@ -74,6 +74,8 @@ export async function createHome(faults: Faults) {
       HOME_INTERCOM_APPLICATION: 'local',
       HOME_TEST_CAMERA: 'local-camera',
       HOME_TEST_INTERCOM: world.device('推拉门锁')!.deviceId,
+      HOME_TEST_GATEWAY: gateways.addresses[0]!.host,
+      HOME_TEST_DEVICE: world.device('客厅开关')!.deviceId,
       HOME_WIFI_PASSWORD: homeWifi.password,
     }),
     answer(event, data, user) {

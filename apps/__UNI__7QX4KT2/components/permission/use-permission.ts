@@ -6,6 +6,7 @@ import { coapPlugin } from '../../utils/plugins'
 import { offerSettings } from '../cus-popup-dialog/offer-settings'
 
 const kinds = {
+  camera: { name: '相机', android: 'android.permission.CAMERA' },
   microphone: { name: '麦克风', android: 'android.permission.RECORD_AUDIO' },
   storage: { name: '存储', android: 'android.permission.WRITE_EXTERNAL_STORAGE' },
 } as const
@@ -60,8 +61,8 @@ export function usePermission() {
     if (code !== -1 && code !== -2) return false
     const answer = await request(kind)
     if (answer === 'blocked') void offerSettings(name)
-    // After -2, new systems refuse what works all the same; only a lasting refusal counts.
-    return answer === 'granted' || (code === -2 && answer === 'refused')
+    // After -2, new systems refuse what works all the same; only a lasting refusal counts. Not so for the camera.
+    return answer === 'granted' || (code === -2 && answer === 'refused' && kind !== 'camera')
   }
 
   return { asked, allow }

@@ -1,0 +1,141 @@
+import type { Page } from '@playwright/test'
+import { expect, homeApp, tapTwice, test } from '../fixtures'
+import { card } from './steps'
+
+const top = (page: Page) => page.locator('.page:not(.hidden)')
+const row = (page: Page, text: string) => top(page).locator('.cus-list-item', { hasText: text }).first()
+const button = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last()
+
+test('the phone number changes with two codes, one of them read in another application', async ({
+  openApp,
+  local,
+}) => {
+  const user = local.home.world.users[0]!
+  const { username, phone } = user
+  const newPhone = '13900000009'
+  const lastCode = () => {
+    const { text } = local.phone.events.findLast(({ name }) => name === 'sms')!.data as { text: string }
+    return text.match(/\d+/)![0]
+  }
+
+  const page = await openApp(homeApp, { page: 'pages/user/index' })
+  await page.clock.install()
+  await row(page, '设置').tap()
+  await row(page, '账号与安全').tap()
+  await row(page, '手机号码').tap()
+  await button(page, '获取验证码').tap()
+  await expect(page.getByText('重新获取（')).toBeVisible()
+  await local.phone.showApplication(false)
+  await page.clock.fastForward(60_000)
+  await local.phone.showApplication(true)
+  await expect(page.getByText(/重新获取（(60|5\d)）/)).toBeVisible()
+
+  const code = page.getByPlaceholder('请输入短信验证码')
+  await code.fill('1')
+  await button(page, '下一步').tap()
+  await expect(page.getByText('验证码错误')).toBeVisible()
+  await code.fill(lastCode())
+  await button(page, '下一步').tap()
+
+  const number = page.getByPlaceholder('请输入新的手机号码')
+  await number.fill(username)
+  await button(page, '获取验证码').tap()
+  await expect(page.getByText('新的手机号码不能与原手机号码相同')).toBeVisible()
+  await number.fill(newPhone)
+  await button(page, '获取验证码').tap()
+  await expect(page.getByText('重新获取（')).toBeVisible()
+  await code.fill(lastCode())
+  await button(page, '提交').tap()
+  await expect(page.getByText('您的手机号码已成功修改为139****0009')).toBeVisible()
+  await button(page, '确认').tap()
+  await expect(row(page, '手机号码')).toContainText(newPhone)
+  Object.assign(user, { username, phone })
+})
+
+test('a refused cancellation changes nothing; after logging out nothing of the user is left', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  local.phone.events.length = 0
+  const page = await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await expect.poll(() => local.home.broker.clients()).toHaveLength(1)
+  await button(page, '我的').tap()
+  await row(page, '设置').tap()
+  await row(page, '账号与安全').tap()
+  await row(page, '注销账号').tap()
+  local.faults.add({ path: '/app/appuser/cancel', status: 500, times: 1 })
+  await button(page, '继续注销').tap()
+  await button(page, '确定').tap()
+  await expect(page.getByText('系统异常，请稍后再试')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+  expect(local.home.broker.clients()).toHaveLength(1)
+  await button(page, '返回').tap()
+  await button(page, '返回').tap()
+
+  const hasLoggedOut = () => local.phone.events.some(({ name }) => name === 'page_app_login')
+  expect(hasLoggedOut()).toBe(false)
+  // What is kept while the application rests goes too.
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
+  await button(page, '退出登录').tap()
+  await button(page, '确定').tap()
+  await expect.poll(hasLoggedOut).toBe(true)
+  await expect.poll(() => local.home.broker.clients()).toEqual([])
+  local.home.happenings!['Ring the doorbell']!('owner')
+  await local.phone.showApplication(false)
+  const { username, nickname, userId } = local.home.world.users[0]!
+  const stored = await page.evaluate(() => JSON.stringify(localStorage))
+  for (const text of [username, nickname, userId, 'secret:', '林家']) expect(stored).not.toContain(text)
+  await expect(top(page)).toHaveAttribute('data-route', 'pages/setting/setting')
+})
+
+test('a central control screen gets into the family by the code that it shows', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const page = await openApp(homeApp, { camera: 'SCREEN1&1' })
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await local.phone.send('event_uni_scan', {})
+  await button(page, '确定').tap()
+  await expect(page.getByText('设备连接失败，您可以尝试：')).toBeVisible()
+  await button(page, '返回').tap()
+
+  await local.phone.change({ camera: 'room' })
+  await local.phone.send('event_uni_scan', {})
+  await button(page, '相册').tap()
+  await page.getByRole('button', { name: 'image 1' }).tap()
+  await expect(page.getByText('未识别到二维码')).toBeVisible()
+  await button(page, '相册').tap()
+  await page.getByRole('button', { name: 'image 5' }).tap()
+  await expect(page.getByText('正在尝试登录“中控屏”')).toBeVisible()
+  await tapTwice(page, button(page, '确定'))
+  await expect(page.getByText('设备登录成功')).toHaveCount(1)
+  await button(page, '确定(3s)').tap()
+  await expect(card(page, '新中控屏')).toBeAttached()
+  world.devices = world.devices.filter(({ deviceName }) => deviceName !== '新中控屏')
+})
+
+test('the platform of doors and windows is unlinked, and linked again on its own page', async ({
+  openApp,
+  local,
+}) => {
+  const page = await openApp(homeApp, { page: 'pages/tripartite-platform/tripartite-platform' })
+  await expect(page.getByText('已绑定账号平台')).toBeVisible()
+  await row(page, '易慧家').tap()
+  await expect(page.getByText('阳台推窗器')).toBeVisible()
+  await button(page, '取消授权控制').tap()
+  await expect(page.getByText('未绑定账号平台')).toBeVisible()
+  expect(local.home.world.device('阳台推窗器')).toBeUndefined()
+
+  await row(page, '易慧家').tap()
+  await button(page, '账号授权').tap()
+  await expect(page.getByText('请先同意授权声明')).toBeVisible()
+  await page.getByRole('checkbox').tap()
+  await button(page, '账号授权').tap()
+  await page.frameLocator('iframe').getByRole('button', { name: '登录并授权' }).tap()
+  await expect(page.getByText('阳台推窗器')).toBeVisible()
+  expect(local.home.world.device('阳台推窗器')).toBeDefined()
+})
