@@ -72,6 +72,7 @@ export const MaintainOperateType = {
   RADIO: '0',
   CHECKBOX: '1',
   TEXT: '2',
+  /** "0" yes, "1" no. */
   JUDGMENT: '3',
   IMAGE: '4',
   VIDEO: '5',

@@ -5,24 +5,13 @@ import type { FlowCheck } from './flow'
 
 type Code = number | string
 
-/** The kinds of answers, as `operateType` names them. */
-export const MaintainOperateType = {
-  RADIO: '0',
-  CHECKBOX: '1',
-  TEXT: '2',
-  /** "0" yes, "1" no. */
-  JUDGMENT: '3',
-  IMAGE: '4',
-  VIDEO: '5',
-  FIGURE: '6',
-} as const
-
 /** "0" not asked for, "1" optional, "2" required. */
 type Need = Code
 
 /** Something to be done to a device, and its answer once it was given. */
 export interface MaintainItem {
   itemId: string
+  /** A `MaintainOperateType`. */
   operateType: Code
   description: string
   instruction?: string

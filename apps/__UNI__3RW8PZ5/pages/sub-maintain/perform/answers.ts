@@ -1,9 +1,9 @@
+import { MaintainOperateType } from '../../../common/dictionaries'
 import type { PickedFile } from '../../../common/api/file/file'
-import {
-  MaintainOperateType,
-  type MaintainAnnex,
-  type MaintainItem,
-  type MaintainItemResult,
+import type {
+  MaintainAnnex,
+  MaintainItem,
+  MaintainItemResult,
 } from '../../../common/api/equipment/maintenance'
 import { isFilled, type Check } from '../../../components/form'
 
