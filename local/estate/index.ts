@@ -36,6 +36,7 @@ import { seedRelations } from './people/relations'
 import { staff } from './people/people'
 import { staffServices } from './people/staff'
 import { ledgerServices } from './equipment/ledger'
+import { remoteServices, seedRemoteRuns } from './equipment/remote'
 import { houseServices } from './places/houses'
 import { intercomServices, seedIntercomApplications, stationsOf } from './places/intercom'
 import { homeProject, projectServices } from './places/projects'
@@ -63,6 +64,7 @@ export function createEstate() {
     /** Site inspections, and what has happened at their points. */
     inspections,
     inspected: seedInspected(inspections),
+    remoteRuns: seedRemoteRuns(),
     relations,
     intercomApplications: seedIntercomApplications(relations),
     visits: seedVisits(),
@@ -147,6 +149,7 @@ export const services = {
   ...staffServices,
   ...serviceTypeServices,
   ...ledgerServices,
+  ...remoteServices,
   ...workOrderServices,
   ...registrationServices,
   ...paymentServices,

@@ -59,3 +59,6 @@ export function initEnvironment() {
 
 /** The address of a picture of the application's own package. */
 export const picture = (path: string) => new URL(path, document.baseURI).href
+
+/** The address of a picture, video or document that a record names: a path below the services, or a full address. */
+export const mediaUrl = (path: string) => (/^https?:/.test(path) ? path : globalData.baseHostUrl + path)

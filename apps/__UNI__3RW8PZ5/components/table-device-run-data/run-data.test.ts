@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CabinetMetric } from '../../common/api/work-order/work-order'
-import { classifyRunData, thresholdText } from './run-data'
+import { classifyRunData, classifySensorReading, thresholdText } from './run-data'
 
 const metric = (more: Partial<CabinetMetric>) =>
   ({ propertyName: '温度', onlineStatus: '在线', metrics: ['20', '30'], value: 25, ...more }) as CabinetMetric
@@ -16,6 +16,11 @@ test.each<[Partial<CabinetMetric>, string]>([
   [{ onlineStatus: '离线', value: 99 }, '离线'],
 ])('%o is judged as %s', (row, expected) => {
   expect(classifyRunData([metric(row)])[0]!.localCheckDesc).toBe(expected)
+  const isAlarm = expected.endsWith('告警')
+  expect(classifySensorReading(metric(row))).toMatchObject({
+    itemResultType: isAlarm ? 2 : 1,
+    itemResultDesc: isAlarm || expected === '正常' ? expected : '',
+  })
 })
 
 test('rows stand by urgency, then by name', () => {

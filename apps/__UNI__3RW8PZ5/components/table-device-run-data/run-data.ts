@@ -1,5 +1,7 @@
+import type { JudgedMetric } from '../../common/api/equipment/remote-inspection'
 import type { CabinetMetric } from '../../common/api/work-order/work-order'
 import { globalData } from '../../config/environment'
+import { sideOf } from './limits'
 
 /** A measured value with its judgement. */
 export interface RunDataRow extends CabinetMetric {
@@ -14,10 +16,16 @@ const dark = '#323232'
 function judge({ onlineStatus, metrics = [], value, propertyName }: CabinetMetric) {
   if (onlineStatus !== '在线') return [offline, '离线', '#F26B6B'] as const
   if (!metrics.length || !Number(value)) return [unjudged, globalData.dataEmptyStr, dark] as const
-  const [low, high] = metrics.length > 1 ? metrics.map(Number) : [-Infinity, Number(metrics[0])]
-  if (Number(value) < low!) return [alarm, `${propertyName}过低告警`, '#FDAD4E'] as const
-  if (Number(value) > high!) return [alarm, `${propertyName}过高告警`, '#FDAD4E'] as const
-  return [normal, '正常', dark] as const
+  const side = sideOf(Number(value), metrics)
+  if (!side) return [normal, '正常', dark] as const
+  return [alarm, `${propertyName}过${side < 0 ? '低' : '高'}告警`, '#FDAD4E'] as const
+}
+
+/** The judgement as an inspection records it. What is offline or has no limits is no alarm. */
+export function classifySensorReading(metric: CabinetMetric): JudgedMetric {
+  const [status, text] = judge(metric)
+  const isJudged = status === alarm || status === normal
+  return { ...metric, itemResultType: status === alarm ? 2 : 1, itemResultDesc: isJudged ? text : '' }
 }
 
 /** Judges every value by its thresholds; what needs a look comes first. */

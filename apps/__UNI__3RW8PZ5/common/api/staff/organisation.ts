@@ -13,6 +13,8 @@ export interface Organisation {
 export interface FacilitySpace {
   facilitySpaceId: string
   name: string
+  projectId?: string
+  projectName?: string
 }
 
 export const getOrganisationTree = call<Organisation[]>('GET', '/admin/dept/orgProjectTree/:projectId', {

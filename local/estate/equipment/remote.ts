@@ -1,0 +1,220 @@
+import { sideOf } from '../../../apps/__UNI__3RW8PZ5/components/table-device-run-data/limits'
+import { day, hour, makeId, timeText } from '../ids'
+import { report, type WorkOrder } from '../orders/work-order'
+import { viewOf } from '../orders/work-order-view'
+import { services, serviceTrees } from '../orders/service-types'
+import { personNamed, type Person } from '../people/people'
+import { homeProject, projectOf, projects, type Project } from '../places/projects'
+import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
+import { sensorsOf } from './ledger'
+import { rooms, roomsOf, type Room } from './rooms'
+
+interface RoomResult {
+  room: Room
+  isAbnormal: boolean
+  arePicturesAbnormal: boolean
+  text: string
+  order?: WorkOrder
+}
+
+/** A remote inspection that was carried out. */
+export interface RemoteRun {
+  businessId: string
+  reportNo: string
+  project: Project
+  by: Person
+  at: number
+  rooms: RoomResult[]
+}
+
+const newRun = (runs: RemoteRun[], run: Omit<RemoteRun, 'businessId' | 'reportNo'>) => {
+  const number = runs.length + 1
+  const reportNo = `YC${timeText(run.at).slice(0, 10).replaceAll('-', '')}${String(number).padStart(4, '0')}`
+  runs.unshift({ ...run, reportNo, businessId: makeId('task', 5000 + number) })
+}
+
+/** Oldest first, so that the newest stands on top. */
+export function seedRemoteRuns(): RemoteRun[] {
+  const runs: RemoteRun[] = []
+  for (const [name, age] of [
+    ['王强', 9 * day],
+    ['陈建国', 6 * day],
+    ['王强', day],
+  ] as const)
+    newRun(runs, {
+      project: homeProject,
+      by: personNamed(name),
+      at: Date.now() - age - hour,
+      rooms: roomsOf(homeProject).map((room, index) => ({
+        room,
+        isAbnormal: index === 1,
+        arePicturesAbnormal: false,
+        text: index === 1 ? '水泵电机温度偏高，需持续观察' : '运行正常',
+      })),
+    })
+  return runs
+}
+
+/** A sensor as the records of inspections show it: 1 normal, 2 alarm, 3 offline. */
+const sensorChecks = (room: Room, at: number, order?: WorkOrder) =>
+  room.devices.flatMap(sensorsOf).map(sensor => {
+    const side = sideOf(sensor.value, sensor.metrics)
+    const isOffline = sensor.onlineStatus !== '在线'
+    return {
+      sensorNo: sensor.deviceId,
+      checkName: sensor.propertyName,
+      name: sensor.cabinetName,
+      itemCheckResult: isOffline ? 3 : side ? 2 : 1,
+      itemResultDesc: side ? `${sensor.propertyName}过${side < 0 ? '低' : '高'}告警` : '正常',
+      orderNo: side ? order?.no : undefined,
+      distributeTime: side && order ? timeText(order.createdAt) : undefined,
+      status: isOffline ? 7 : 1,
+      parameter: sensor.formatValue,
+      threshold: JSON.stringify(sensor.metrics),
+      createTime: timeText(at),
+    }
+  })
+
+const ordersOf = ({ rooms }: RemoteRun) => rooms.flatMap(({ order }) => order ?? [])
+const isLate = ({ finish, deadline }: WorkOrder) => (finish?.at ?? Date.now()) > deadline
+
+const countsOf = (run: RemoteRun) => {
+  const sensors = run.rooms.flatMap(({ room }) => sensorChecks(room, run.at))
+  return {
+    spaceCount: run.rooms.length,
+    spaceAbnormalCount: run.rooms.filter(({ isAbnormal }) => isAbnormal).length,
+    pointCount: sensors.length,
+    pointAbnormalCount: sensors.filter(({ itemCheckResult }) => itemCheckResult === 2).length,
+    orderCount: ordersOf(run).length,
+    orderAbnormalCount: ordersOf(run).filter(isLate).length,
+  }
+}
+
+const entryOf = (run: RemoteRun) => ({
+  ...countsOf(run),
+  businessId: run.businessId,
+  reportNo: run.reportNo,
+  projectName: run.project.name,
+  taskBeginTime: timeText(run.at),
+  executePerson: run.by.name,
+  checkResult: run.rooms.some(({ isAbnormal }) => isAbnormal) ? 2 : 1,
+})
+
+const runOf = ({ estate }: Call, businessId: unknown) =>
+  find(estate.remoteRuns, 'businessId', businessId, '巡检记录')
+
+function execute(call: Call) {
+  staffOnly(call)
+  const { estate, user, body } = call
+  const project = projects.find(({ projectId }) => projectId === (body.projectId ?? call.projectId))
+  const checks: Record<string, any>[] = body.roomCheckVoList ?? []
+  if (!project || !checks.length) throw new Refusal('请选择需巡检的项目/设施空间')
+  if (checks.some(({ checkResult, resultDesc }) => !checkResult || !resultDesc))
+    throw new Refusal('还有设备房未完成巡检')
+  const results = checks.map((check): RoomResult => {
+    const room = find(rooms, 'id', check.facilitySpaceId, '设施空间')
+    const service = services.find(({ id }) => id === check.orderType)
+    if (check.createOrder === 1 && !service) throw new Refusal('请选择服务类型')
+    return {
+      room,
+      isAbnormal: check.checkResult === 2,
+      arePicturesAbnormal: check.cameraResult === 2,
+      text: check.resultDesc,
+      order:
+        service &&
+        report(estate.orders, {
+          type: service.orderType,
+          service: { id: service.id, name: service.fullName },
+          place: { id: room.nodeId, name: room.region, detail: room.name },
+          device: { name: room.name, serial: room.code },
+          reporter: user,
+          registrar: user,
+          content: check.resultDesc,
+        }),
+    }
+  })
+  newRun(estate.remoteRuns, { project, by: user, at: Date.now(), rooms: results })
+}
+
+const detailOf = (project: Project, runs: RemoteRun[], [run] = runs) => ({
+  ...(run ? countsOf(run) : { spaceCount: roomsOf(project).length }),
+  projectName: project.name,
+  businessIds: runs.filter(run => ordersOf(run).length).map(({ businessId }) => businessId),
+  roomCheckVoList: (run?.rooms ?? roomsOf(project).map(room => ({ room, order: undefined }))).map(
+    ({ room, order }) => ({
+      facilitySpaceName: room.name,
+      picture: room.cameras.find(({ picUrl }) => picUrl)?.picUrl,
+      sensorCheckVoList: sensorChecks(room, run?.at ?? Date.now(), order),
+    }),
+  ),
+})
+
+const root = '/app/device-remote-inspection'
+
+export const remoteServices: Services = {
+  [`GET ${root}/remote-inspection-info`]: ({ estate, query }) => {
+    const project = projectOf({ projectId: query.orgId ?? '' })
+    const runs = estate.remoteRuns.filter(run => run.project === project)
+    const [latest] = runs
+    const counts = latest ? countsOf(latest) : { spaceCount: roomsOf(project).length }
+    return {
+      ...counts,
+      actualCount: latest ? 1 : 0,
+      actualInspectTime: latest && timeText(latest.at),
+      taskCollectList: [{ ...counts, projectId: project.projectId, projectName: project.name }],
+    }
+  },
+
+  [`GET ${root}/history`]: ({ estate, user, query }) =>
+    page(
+      estate.remoteRuns
+        .filter(({ by, project }) => by === user && project.name.includes(query.projectName ?? ''))
+        .map(entryOf),
+      query,
+    ),
+
+  'GET /app/remote/inspection/query/facility/data': call => {
+    const ids = (call.query.facilitySpaceId ?? '').split(',').filter(id => id)
+    return roomsOf(projectOf({ projectId: call.query.projectId ?? '' }))
+      .filter(({ id }) => !ids.length || ids.includes(id))
+      .map(({ id, name, cameras, devices }) => ({
+        facilitySpaceId: id,
+        name,
+        cameraDtoList: cameras,
+        cabinetIds: devices.slice(0, 4).map(({ deviceId }) => deviceId),
+      }))
+  },
+
+  'GET /app/projectDeviceFacilityRepair/getServiceTreeByOrgId': () => serviceTrees[2],
+  'POST /app/remote/inspection/execute': execute,
+
+  [`GET ${root}/remote-project/:projectId`]: ({ estate, params }) => {
+    const project = projectOf(params as { projectId: string })
+    return detailOf(
+      project,
+      estate.remoteRuns.filter(run => run.project === project),
+    )
+  },
+  [`GET ${root}/remote-project/history/:projectId/:businessId`]: call => {
+    const run = runOf(call, call.params.businessId)
+    return detailOf(run.project, [run])
+  },
+
+  [`POST ${root}/remote-project/order`]: call =>
+    Object.values(call.body)
+      .flatMap(id => ordersOf(runOf(call, id)))
+      .map(order => {
+        const view = viewOf(order, call.user)
+        return {
+          deviceFacilityName: order.device?.name,
+          areaName: order.place.name,
+          detailedLocation: order.place.detail,
+          repairNo: order.no,
+          createTime: view.createTime,
+          handlerName: view.handlerName,
+          content: order.content,
+          isOverTime: isLate(order) ? 1 : 0,
+          status: view.workOrderStatus,
+        }
+      }),
+}
