@@ -44,9 +44,12 @@ export class VideoView extends InOrder {
     )
   }
 
-  /** The camera loses its picture, or is gone. */
-  lose(code: 2 | 3) {
-    this.isLive = false
+  /** Something happens without a request: the picture comes back, is lost, or a recording stops. */
+  happen(code: number) {
+    if (code <= codes.failed) this.isLive = code === codes.live
+    else if (!this.recording) return
+    else if (code === codes.playing || code === codes.paused) this.recording.isPaused = code === codes.paused
+    else this.recording = undefined
     this.report(code)
   }
 

@@ -4,7 +4,7 @@ import { failureText } from '../../../api/call'
 import { getDeviceDetail } from '../../../api/device'
 import { redirectToRoute } from '../../../router/router'
 import { mainStore } from '../../../store/main'
-import { MqttModule } from '../../../utils/mqtt_module'
+import { hearStation } from '../../../utils/station-presence'
 import { usePermission } from '../../permission/use-permission'
 
 /** The way to the video intercom of a lock: it must be online, and the microphone allowed. */
@@ -22,10 +22,7 @@ export function useIntercom() {
     store.getCurDeviceDetail(answer.data)
     if (answer.data.deviceDetail.state === 'offline') return toast('当前设备离线，无法播放视频')
     if (!(await allow('microphone')) || !isLatest()) return
-    // The intercom page learns from these that the lock's camera is awake.
-    for (const state of ['online', 'offline']) {
-      MqttModule.getInstance().subscribeMqttOne(`/smart-home-event/app/${deviceId}/ezviz/${state}`)
-    }
+    hearStation(deviceId)
     redirectToRoute('talk-detail', { deviceId })
   }
 

@@ -13,12 +13,8 @@ export function useCamera(view: Readonly<ShallowRef<ActionTaker | null>>) {
   const controls = useLiveControls(getView, () => live.isPlaying.value)
   const playback = usePlayback(getView)
 
-  /** Nothing runs on behind a page that isn't seen. */
-  function rest() {
-    playback.rest()
-    live.rest()
-  }
-  usePage({ hide: rest, unload: rest })
+  // Nothing runs on behind a page that isn't seen.
+  usePage({ hide: live.rest, unload: live.rest })
 
   return {
     view,

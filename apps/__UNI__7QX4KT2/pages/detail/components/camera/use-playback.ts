@@ -19,7 +19,8 @@ const commands = { pause: '0', start: '1', resume: '2', stop: '3' }
 
 /** A recording in the place of the live picture. */
 export function usePlayback(view: () => ActionTaker | null) {
-  const page = usePage()
+  const page = usePage({ show: () => void (isSeen = true), hide: rest, unload: rest })
+  let isSeen = true
   const state = ref<PlaybackState>('off')
   const recording = shallowRef<Recording>()
   /** Seconds. */
@@ -66,6 +67,11 @@ export function usePlayback(view: () => ActionTaker | null) {
 
   const pause = () => change('pause', 'paused')
 
+  function rest() {
+    isSeen = false
+    if (state.value === 'connecting' || state.value === 'playing') void pause()
+  }
+
   return {
     state,
     isOn: computed(() => state.value !== 'off'),
@@ -86,10 +92,6 @@ export function usePlayback(view: () => ActionTaker | null) {
       const time = cardMoment(recording.value!.startTime + seconds * 1000)
       void askNative(view(), 'seekplayback', { param: time })
     },
-    /** For as long as the page is hidden. */
-    rest() {
-      if (state.value === 'connecting' || state.value === 'playing') void pause()
-    },
     stop() {
       turn()
       void askNative(view(), 'playback', { param: commands.stop })
@@ -98,7 +100,9 @@ export function usePlayback(view: () => ActionTaker | null) {
     },
     hear(code: number) {
       const next = playbackEvents[code]
-      if (next && state.value !== 'off') enter(next)
+      if (!next || state.value === 'off') return
+      enter(next)
+      if (next === 'playing' && !isSeen) void pause()
     },
   }
 }

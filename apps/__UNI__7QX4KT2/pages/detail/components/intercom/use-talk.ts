@@ -15,7 +15,7 @@ import {
 } from '../../../../api/intercom'
 import { redirectFrom } from '../../../../router/router'
 import { sleep } from '../../../../utils/methods'
-import { hasWokenUp } from './presence'
+import { hasWokenUp } from '../../../../utils/station-presence'
 
 /** What every talk view begins with, beside its room. */
 export const talkSettings = {

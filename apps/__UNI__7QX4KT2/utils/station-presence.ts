@@ -1,8 +1,13 @@
+import { MqttModule } from './mqtt_module'
+
 const topic = (deviceId: string, state: 'online' | 'offline') =>
   `/smart-home-event/app/${deviceId}/ezviz/${state}`
 
-/** Where a door station's camera tells that it is awake, or asleep. */
-export const presenceTopics = (deviceId: string) => [topic(deviceId, 'online'), topic(deviceId, 'offline')]
+/** Hears from now on when the camera of a door station wakes up and falls asleep. */
+export function hearStation(deviceId: string) {
+  MqttModule.getInstance().subscribeMqttOne(topic(deviceId, 'online'))
+  MqttModule.getInstance().subscribeMqttOne(topic(deviceId, 'offline'))
+}
 
 /** Whether a message tells that this very station has woken up. */
 export const hasWokenUp = (
