@@ -50,7 +50,15 @@ export async function isPackageGenuine({ url, versionCode, sha256: digest, signa
   }
 }
 
-export const installPackage = () => host.installPackage(packageFile)
+/** Installs the fetched package of a version, if it is genuine. Gives what to tell the user when it can't. */
+export async function installPackage(record: VersionRecord): Promise<string | undefined> {
+  if (!(await isPackageGenuine(record))) return '升级失败'
+  try {
+    await host.installPackage(packageFile)
+  } catch (error) {
+    return (error as Error).message || '升级失败'
+  }
+}
 
 /** Starts the application anew with its new package, in the same environment. */
 export function restartApplication() {
