@@ -19,17 +19,15 @@ const plans = passPlanRows.map(([planName, macroIdArray, isNewPassService = fals
   projectPassPlanVo: { macroIdArray },
 }))
 
+/** The doors of every plan. */
+const planDevices = [1, 2, 3].map(number => makeId('device', 1000 + number))
+
 /** Owners who can already pass. */
 export const seedPasses = () =>
   new Map<string, Pass>(
     ['林晓梅', '许静怡'].map(name => [
       personNamed(name).id,
-      {
-        planId: '1',
-        expTime: foreverTime,
-        permissionValidityType: '0',
-        deviceIdArray: [1, 2, 3].map(number => makeId('device', 1000 + number)),
-      },
+      { planId: '1', expTime: foreverTime, permissionValidityType: '0', deviceIdArray: planDevices },
     ]),
   )
 
@@ -52,11 +50,12 @@ export const passServices: Services = {
   'POST /pmd/house/saveApp': call => {
     staffOnly(call)
     const { estate, body } = call
-    const { personId, planId, expTime, permissionValidityType, deviceIdArray = [] } = body
+    const { personId, planId, expTime, permissionValidityType } = body
     find(estate.relations, 'personId', personId, '住户')
     if (String(planId) === noPlan) return void estate.passes.delete(personId)
     const plan = find(plans, 'planId', planId, '通行方案')
-    if (body.isCopyOwner && !deviceIdArray.length) throw new Refusal('业主暂无通行权限，无法复制')
+    const deviceIdArray: string[] = body.isCopyOwner ? (body.deviceIdArray ?? []) : planDevices
+    if (!deviceIdArray.length) throw new Refusal('业主暂无通行权限，无法复制')
     estate.passes.set(personId, { planId: plan.planId, expTime, permissionValidityType, deviceIdArray })
   },
 }

@@ -20,7 +20,7 @@ import { applicantRows, applicationStamp } from './check-list'
 
 /** One application for a house, and what staff choose for its approval. */
 export function useApproval() {
-  const page = usePage({ unload: () => page.opener.emit('refreshRegister') })
+  const page = usePage()
   const hasKnownCard = ref(false)
   const owner = shallowRef<HouseRelation>()
   const choices = reactive({ pwdStatus: '0', access: { firstDay: '', endDay: '' }, change: newOwnerChange() })

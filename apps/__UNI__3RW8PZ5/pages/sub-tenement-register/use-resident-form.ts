@@ -42,14 +42,14 @@ export function useResidentForm(stored?: Resident) {
 
   async function askForReview(relaId?: string) {
     const options = { title: '提示', content: '此住户已自行申请入住，是否前往审核', isMask: false }
-    if (!(await ask(DvConfirmDialog, options))) return forgetPerson()
-    const data = JSON.stringify({ relaId })
-    navigateToPage('p-tenement-check-detail', { data }, { refreshRegister: forgetPerson })
+    const isWanted = await ask(DvConfirmDialog, options)
+    forgetPerson()
+    if (isWanted) navigateToPage('p-tenement-check-detail', { data: JSON.stringify({ relaId }) })
   }
 
   /** The name and the picture of a person whom the estate knows. */
   async function importPerson(phone: string, isLatest: () => boolean) {
-    const { success, data } = await page.loading(getPersonByPhone({ phone }))
+    const { success, data } = await getPersonByPhone({ phone })
     if (!isLatest() || !success || !data || form.importedNumber) return
     const isImported = await askImport()
     if (!isLatest()) return
@@ -59,16 +59,27 @@ export function useResidentForm(stored?: Resident) {
     if (data.picUrl) form.picUrl = data.picUrl
   }
 
-  /** What the server knows of the person in this house. */
-  async function review() {
+  /** Of whom the server was asked last, and when that is settled. */
+  let asked = { of: '', isSettled: Promise.resolve() }
+
+  /** What the server knows of the person in this house; nobody is asked about twice. */
+  function review(): Promise<void> {
     const of = reviewKey(form)
+    if (of !== asked.of) asked = { of, isSettled: reviewNow(of) }
+    return asked.isSettled
+  }
+
+  async function reviewNow(of: string) {
     const { houseId, telephone } = form
     const identity = identityOf(form)
-    if (!houseId || !identity || of === storedKey || (telephone && !isResidentNumber(telephone))) return
     const isLatest = latestReview()
-    const answer = await page.loading(checkIsToReview({ houseId, ...identity }))
+    if (!houseId || !identity || of === storedKey || (telephone && !isResidentNumber(telephone))) return
+    const answer = await checkIsToReview({ houseId, ...identity })
     if (!isLatest()) return
-    if (!answer.success) return toast(failureText(answer))
+    if (!answer.success) {
+      asked.of = ''
+      return toast(failureText(answer))
+    }
     const { reviewState = 0, relaId } = answer.data ?? {}
     form.review = { of, state: Number(reviewState) }
     if (form.review.state === 3) await askForReview(relaId)
@@ -79,6 +90,7 @@ export function useResidentForm(stored?: Resident) {
   /** Another number is another person: nothing of an imported one stays. */
   function takeNumber(telephone: string) {
     latestReview()
+    asked.of = ''
     form.telephone = telephone
     if (form.importedNumber && form.importedNumber !== telephone) {
       const { personName, picUrl } = newResidentForm(stored)
