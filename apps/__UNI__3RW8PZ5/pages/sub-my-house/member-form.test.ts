@@ -8,6 +8,8 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
+const toastText = () => shownToast.value?.text
+
 const filled = () => ({
   ...newMemberForm(),
   houseId: '7',
@@ -32,7 +34,7 @@ test.each([
 ])('a member with %o', (fields, message) => {
   shownToast.value = undefined
   checkForm({ ...filled(), ...fields }, memberChecks)
-  expect(shownToast.value?.text).toBe(message)
+  expect(toastText()).toBe(message)
 })
 
 test('an application is made again only for the same person', () => {

@@ -16,6 +16,8 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
+const toastText = () => shownToast.value?.text
+
 const filled = () => ({
   ...newResidentForm(),
   houseId: '7',
@@ -41,7 +43,7 @@ test.each([
   const messageOf = (checks: typeof editChecks) => {
     shownToast.value = undefined
     checkForm({ ...filled(), ...fields }, checks)
-    return shownToast.value?.text
+    return toastText()
   }
   expect([messageOf(newResidentChecks), messageOf(editChecks)]).toEqual([ofNew, ofEdited])
 })
