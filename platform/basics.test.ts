@@ -23,7 +23,11 @@ describe('parseJson', () => {
 describe('masked', () => {
   it('shows no secret, however deep it lies', () => {
     const shown = JSON.stringify(
-      masked({ a: [{ access_token: 's3cret', appKey: 's3cret', user: 'lin' }], head: 'Bearer s3cret', userSig: 's3cret' }),
+      masked({
+        a: [{ access_token: 's3cret', appKey: 's3cret', user: 'lin' }],
+        head: 'Bearer s3cret',
+        userSig: 's3cret',
+      }),
     )
     expect(shown).not.toContain('s3cret')
     expect(shown).toContain('lin')
