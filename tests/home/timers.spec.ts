@@ -83,6 +83,22 @@ test('a timer takes the place of one in its way, and a failure half-way loses no
   expect(problems.splice(0)).toHaveLength(1)
 })
 
+test('a call that rings while a timer is saved keeps the screen', async ({ openApp, local }) => {
+  const { deviceId } = local.home.world.device('客厅空调')!
+  const page = await openApp(homeApp, {
+    page: `pages/device-timing/timing-index?from=detail&deviceId=${deviceId}&categoryCode=SP05`,
+  })
+  await press(page, '添加')
+  local.faults.add({ path: '/scene/v1/task', delay: 500, times: 1 })
+  await press(page, '保存')
+  await local.phone.send('event_uni_push', JSON.stringify({ content: { type: 'call', deviceId } }))
+  const call = page.locator('[data-route="pages/detail/talk-call"]')
+  await expect(call).toBeVisible()
+  await expect(page.getByText('添加成功')).toBeVisible()
+  await expect(call).toBeVisible()
+  await expect(page.locator('[data-route="pages/device-timing/timing-index"]')).toBeAttached()
+})
+
 /** Device, the taps that choose what its timer does, and how the editor tells it. */
 const choices: [device: string, taps: string[], text: string][] = [
   ['客厅窗帘', ['全部开关', '关闭'], '布帘'],
