@@ -41,6 +41,12 @@ export const makeEstateResult = <T>(errMsg = '', data?: T, success = false) =>
 export const mapData = <From, To>(answer: EstateResult<From>, make: (data: From) => To): EstateResult<To> =>
   answer.success ? { ...answer, data: make(answer.data) } : { ...answer, data: undefined }
 
+/** The same for a record that must be there: a success without one is a failure. */
+export const mapRecord = <From, To>(
+  answer: EstateResult<From>,
+  make: (record: NonNullable<From>) => To,
+): EstateResult<To> => (answer.data ? mapData(answer, data => make(data!)) : makeEstateResult(answer.errMsg))
+
 /** What to tell the user of a failure; the server doesn't always say why. */
 export const failureText = ({ errMsg }: EstateResult) => errMsg || '系统异常，请稍后再试'
 

@@ -31,10 +31,10 @@ const passes = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 const page = () => topPage()!.route.split('/').pop()
 let app: ReturnType<typeof mount>
 
+const device = (status: number) => makeEstateResult('', { deviceName: '门禁', status }, true)
+
 async function show(status = 1) {
-  vi.mocked(services.getProjectDeviceInfo).mockResolvedValue(
-    makeEstateResult('', { deviceName: '门禁', status }, true),
-  )
+  vi.mocked(services.getProjectDeviceInfo).mockResolvedValue(device(status))
   setPageTable({
     pages: pageTable,
     tabs: [],
@@ -103,6 +103,17 @@ test('the button alone signs nobody in', async () => {
   channel.tell({ signIn: 2 })
   await press()
   expect([page(), app.text().includes('未检测到签到信息')]).toEqual(['p-patrol-device-sign', true])
+})
+
+test('a device that was not found at first is looked for again', async () => {
+  channel = undefined as never
+  vi.mocked(services.getProjectDeviceInfo).mockResolvedValueOnce(makeEstateResult('网络连接失败'))
+  await show()
+  expect([channel, app.text()]).toEqual([undefined, expect.stringContaining('网络连接失败')])
+  await press()
+  await passes(0)
+  channel.tell({ signIn: 1 })
+  expect(page()).toBe('p-patrol-execute')
 })
 
 test('a device that is offline is not waited for', async () => {

@@ -73,7 +73,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
     })
     if (!answers || !isLatest()) return
     const [detail, track] = answers
-    if (!detail.success) {
+    if (!detail.success || !detail.data) {
       staleDelay = 0
       if (state.value === 'shown') toast(failureText(detail))
       else state.value = 'failed'
