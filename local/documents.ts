@@ -1,9 +1,12 @@
 import type { FastifyInstance } from 'fastify'
 
-/** The phone's private documents folder: "/documents/<name>". It is empty after every start of the process. */
-export default async function documents(app: FastifyInstance) {
+/** A folder on the phone: "/documents/<name>". It is empty after every start of the process. */
+export default async function documents(
+  app: FastifyInstance,
+  { folder }: { folder: 'documents' | 'downloads' },
+) {
   const files = new Map<string, { type: string; bytes: Buffer }>()
-  const path = '/documents/*'
+  const path = `/${folder}/*`
   const nameOf = (params: unknown) => (params as { '*': string })['*']
 
   app.get(path, { exposeHeadRoute: false }, (request, reply) => {

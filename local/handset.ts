@@ -77,7 +77,8 @@ export class Phone {
   }
 
   routes = async (app: FastifyInstance) => {
-    await app.register(documents)
+    await app.register(documents, { folder: 'documents' })
+    await app.register(documents, { folder: 'downloads' })
     app.get<{ Querystring: { application?: string; user?: string } }>(
       '/link',
       { websocket: true },

@@ -71,6 +71,10 @@ export function browserHost(): NativeHost {
       pay: unavailable('Payment'),
       share: unavailable('Sharing'),
     },
+    downloads: {
+      save: unavailable('The downloads folder'),
+      open: unavailable('The downloads folder'),
+    },
     documents: {
       root: '',
       exists: () => Promise.resolve(false),

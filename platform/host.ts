@@ -160,6 +160,14 @@ export interface DocumentsFolder {
   read(name: string): Promise<Uint8Array>
 }
 
+/** The downloads folder, which the user sees outside the application too. */
+export interface DownloadsFolder {
+  /** Writes a file, in place of one of the same name. Resolves to its address. */
+  save(name: string, file: Blob): Promise<string>
+  /** Shows a file in the phone's own viewer. */
+  open(address: string): Promise<void>
+}
+
 /** Storage for secrets that the phone itself protects. */
 export interface SecretStore {
   get(name: string): Promise<string | undefined>
@@ -253,6 +261,7 @@ export interface NativeHost {
   installPackage(name: string): Promise<void>
   device: DeviceServices
   documents: DocumentsFolder
+  downloads: DownloadsFolder
   secrets?: SecretStore
 }
 

@@ -46,3 +46,14 @@ export const readTime = (text: unknown) => Date.parse(String(text ?? '').replace
 export const minute = 60_000
 export const hour = 60 * minute
 export const day = 24 * hour
+
+/** Whether a time lies in the period of a filter: 0 today, 1 yesterday, 2 this week, 3 this month, else any. */
+export function isInPeriod(time: number, code?: number | string): boolean {
+  if (code === undefined || code === '') return true
+  const now = new Date()
+  const [year, month, date] = [now.getFullYear(), now.getMonth(), now.getDate()]
+  const monday = date - ((now.getDay() + 6) % 7)
+  const start = [date, date - 1, monday, 1][Number(code)] ?? 1
+  const end = Number(code) === 1 ? new Date(year, month, date).getTime() : Infinity
+  return time >= new Date(year, month, start).getTime() && time < end
+}

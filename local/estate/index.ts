@@ -36,7 +36,9 @@ import { seedRelations } from './people/relations'
 import { staff } from './people/people'
 import { staffServices } from './people/staff'
 import { ledgerServices } from './equipment/ledger'
+import { recordServices } from './equipment/records'
 import { remoteServices, seedRemoteRuns } from './equipment/remote'
+import { siteReportServices } from './equipment/site-reports'
 import { houseServices } from './places/houses'
 import { intercomServices, seedIntercomApplications, stationsOf } from './places/intercom'
 import { homeProject, projectServices } from './places/projects'
@@ -150,6 +152,8 @@ export const services = {
   ...serviceTypeServices,
   ...ledgerServices,
   ...remoteServices,
+  ...recordServices,
+  ...siteReportServices,
   ...workOrderServices,
   ...registrationServices,
   ...paymentServices,

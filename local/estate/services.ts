@@ -35,6 +35,14 @@ export class Remark {
   ) {}
 }
 
+/** A file in place of a record. */
+export class FileAnswer {
+  constructor(
+    readonly type: string,
+    readonly bytes: Uint8Array,
+  ) {}
+}
+
 /** The record whose field has the value. */
 export function find<Row>(rows: Iterable<Row>, field: keyof Row, value: unknown, name = '记录'): Row {
   for (const row of rows) if (String(row[field]) === String(value)) return row
@@ -84,11 +92,13 @@ export function serve(app: FastifyInstance, estate: Estate, services: Services) 
     app.route({
       method,
       url,
-      handler: async request => {
+      handler: async (request, reply) => {
         const user = signedIn(estate, request)
         const { query, params, body } = request as unknown as Call
         const projectId = String(request.headers['project-id'] ?? '')
-        return envelope(await service({ estate, user, projectId, query, params, body: body ?? {} }))
+        const answer = await service({ estate, user, projectId, query, params, body: body ?? {} })
+        if (answer instanceof FileAnswer) return reply.type(answer.type).send(Buffer.from(answer.bytes))
+        return envelope(answer)
       },
     })
   }

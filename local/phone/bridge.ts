@@ -16,6 +16,7 @@ import { callModule, callView } from './call-module'
 import { coapPlugin } from './coap-plugin'
 import { askOwner } from './dialog'
 import { documentsFolder } from './documents'
+import { downloadsFolder } from './downloads'
 import { openLink } from './link'
 import { mapServices, ownPosition } from './map'
 import { mediaServices } from './media'
@@ -126,6 +127,7 @@ const host: NativeHost = {
     link.ask('use', { name: 'installPackage', data: name })
   },
   documents: documentsFolder,
+  downloads: downloadsFolder,
   device: {
     ...plain.device,
     ...mediaServices(() => conditions.camera),

@@ -32,3 +32,14 @@ export const select = ({ subList }: FilterSection, chosen = subList[0]) =>
 
 export const chosenChoices = (sections: FilterSection[]): Partial<FilterChoice>[] =>
   sections.map(({ subList }) => subList.findLast(choice => choice.select) ?? {})
+
+/** A section of texts with their codes; the first is selected. */
+export const sectionOf = (sectionName: string, codes: Record<string, string>): FilterSection => ({
+  sectionName,
+  subList: Object.entries(codes).map(([name, value], index) => ({
+    name,
+    value,
+    btn_key: name,
+    select: index === 0,
+  })),
+})

@@ -6,13 +6,20 @@ const loneSign =
 /** Free texts with emoji are refused: the services can't store them. */
 export const hasEmoji = (text?: string | null) => !!text && (emoji.test(text) || loneSign.test(text))
 
-const digits = ['', '一', '二', '三', '四', '五', '六', '七', '八', '九']
+const digits = [...'零一二三四五六七八九']
+const places = ['', '十', '百', '千']
 
-/** Numbers items: 11 → "十一". From 100 on the number itself. */
+/** Numbers items: 11 → "十一", 101 → "一百零一". 0 is empty; from 10,000 on, the number itself. */
 export function toChineseNumeral(number: number): string {
-  if (!Number.isInteger(number) || number < 0 || number > 99) return String(number)
-  const tens = Math.floor(number / 10)
-  return (tens > 1 ? digits[tens] : '') + (tens ? '十' : '') + digits[number % 10]
+  if (!Number.isInteger(number) || number < 0 || number > 9999) return String(number)
+  return [...String(number)]
+    .map(
+      (digit, index, all) => digits[Number(digit)]! + (Number(digit) ? places[all.length - 1 - index] : ''),
+    )
+    .join('')
+    .replace(/零+/g, '零')
+    .replace(/零$/, '')
+    .replace(/^一十/, '十')
 }
 
 /** Address parts as one text; what is missing is left out. */

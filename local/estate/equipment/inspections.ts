@@ -7,6 +7,7 @@ import { photo } from '../photos'
 import { devices } from '../places/devices'
 import { Refusal, staffOnly, type Call, type Services } from '../services'
 import { inspectionRows } from '../tables/inspections'
+import { rooms } from './rooms'
 import { flowServices, historyOf, keysOf, statusOf } from './flow'
 
 interface Issue {
@@ -32,7 +33,10 @@ const usualLength = 10
 const points = estatePoints.map((point, index) => {
   const device = point.isFacility || index % 3 ? undefined : devices[index % devices.length]
   const target = point.isFacility
-    ? { qrCodeType: 'FACILITY_SPACE', facilitySpaceId: makeId('space', index + 1) }
+    ? {
+        qrCodeType: 'FACILITY_SPACE',
+        facilitySpaceId: rooms.find(({ name }) => name === point.name)?.id ?? makeId('space', index + 1),
+      }
     : device
       ? { qrCodeType: 'DEVICE_INFO', deviceId: device.deviceId }
       : { qrCodeType: 'INSPECTION_POINT' }

@@ -1,7 +1,8 @@
 import { projectOf } from '../places/projects'
 import { find, page, Refusal, type Services } from '../services'
-import { metricRows } from '../tables/devices'
-import { deviceById, equipmentOf, rooms, roomsOf, roomWith, type Equipment, type Room } from './rooms'
+import { inspectionsOf } from './records'
+import { deviceById, equipmentOf, rooms, roomsOf, roomWith, type Room } from './rooms'
+import { sensorsOf } from './sensors'
 
 const statusTexts: Record<string, string> = { 1: '正常运行', 2: '离线', 3: '告警中' }
 
@@ -30,33 +31,6 @@ const record = (room: Room) => {
   }
 }
 
-/** What a sensor shows now: only a device with trouble leaves the bounds. */
-function valueOf({ value, bounds, unit }: (typeof metricRows)[number], { status }: Equipment) {
-  const [low, high] = bounds.length > 1 ? bounds.map(Number) : [0, Number(bounds[0])]
-  return status === '1' && bounds.length
-    ? Number(((low! + high!) / 2).toFixed(unit === 'MPa' ? 2 : 0))
-    : value
-}
-
-export const sensorsOf = (device: Equipment) =>
-  metricRows.flatMap((row, index) =>
-    row.device === device.sensorsOf
-      ? {
-          cabinetId: device.deviceId,
-          cabinetName: device.deviceName,
-          deviceId: `CGQ-${1001 + index}`,
-          propertyName: row.name,
-          value: valueOf(row, device),
-          formatValue: valueOf(row, device) + row.unit,
-          unit: row.unit,
-          metrics: row.bounds,
-          onlineStatus: row.isOffline ? '离线' : '在线',
-          repairNo: '',
-          repairCreateTime: '',
-        }
-      : [],
-  )
-
 export const ledgerServices: Services = {
   'GET /pmd/device/getDeviceStandList': call => {
     const equipment = equipmentOf(projectOf(call))
@@ -81,16 +55,26 @@ export const ledgerServices: Services = {
     return { name: room.name, detailedLocation: room.name, regionId: room.nodeId }
   },
 
-  'GET /pmd/device/getDeviceStandBookDetail': ({ query }) => {
-    const device = deviceById(query.deviceId)
+  'GET /pmd/device/getDeviceStandBookDetail': call => {
+    const device = deviceById(call.query.deviceId)
     if (!device) throw new Refusal('设备不存在')
     const { status, sensorsOf: _, ...rest } = device
+    const inspections = inspectionsOf(call, device)
+    const latest = inspections.find(({ checkResult }) => checkResult)
     return {
       ...rest,
       deviceStandBookStatus: status,
       facilitySpaceName: roomWith(device)?.name,
       daddress: device.address,
       deviceRegionId: device.nodeId,
+      inspectCount: inspections.length,
+      ...(latest && {
+        checkCount: latest.items,
+        abnormalCount: latest.issues,
+        executePerson: latest.executePerson,
+        checkBeginTime: latest.actualBeginTime,
+        timeDifference: '2天',
+      }),
     }
   },
 

@@ -1,13 +1,14 @@
 import { sideOf } from '../../../apps/__UNI__3RW8PZ5/components/table-device-run-data/limits'
-import { day, hour, makeId, timeText } from '../ids'
+import { day, hour, isInPeriod, makeId, timeText } from '../ids'
 import { report, type WorkOrder } from '../orders/work-order'
 import { viewOf } from '../orders/work-order-view'
 import { services, serviceTrees } from '../orders/service-types'
 import { personNamed, type Person } from '../people/people'
 import { homeProject, projectOf, projects, type Project } from '../places/projects'
 import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
-import { sensorsOf } from './ledger'
+import { makePdf } from './report-pdf'
 import { rooms, roomsOf, type Room } from './rooms'
+import { sensorsOf } from './sensors'
 
 interface RoomResult {
   room: Room
@@ -149,6 +150,36 @@ const detailOf = (project: Project, runs: RemoteRun[], [run] = runs) => ({
   ),
 })
 
+/** The report of a run, which stays as it was. */
+const reportOf = (run: RemoteRun) => ({
+  ...entryOf(run),
+  pointNames: run.rooms.map(({ room }) => room.name).join('、'),
+  roomCheckVoList: run.rooms.map(({ room, isAbnormal, arePicturesAbnormal, text, order }) => ({
+    facilitySpaceName: room.name,
+    cameraNo: room.cameras[0]?.sn,
+    picUrlList: room.cameras.length ? room.cameras.flatMap(({ picUrl }) => picUrl ?? []) : undefined,
+    cameraResult: arePicturesAbnormal ? 2 : 1,
+    sensorCheckVoList: sensorChecks(room, run.at, order),
+    checkResult: isAbnormal ? 2 : 1,
+    resultDesc: text,
+  })),
+})
+
+function reportFile({ estate, query }: Call) {
+  const run = find(estate.remoteRuns, 'reportNo', query.reportNo, '报告')
+  const { reportNo, projectName, taskBeginTime, executePerson, roomCheckVoList } = reportOf(run)
+  return makePdf('远程巡检报告', [
+    `报告编号：${reportNo}`,
+    `项目名称：${projectName}`,
+    `巡检时间：${taskBeginTime}`,
+    `巡检人员：${executePerson}`,
+    '',
+    ...roomCheckVoList.map(
+      room => `${room.facilitySpaceName}：${room.checkResult === 1 ? '正常' : '异常'}，${room.resultDesc}`,
+    ),
+  ])
+}
+
 const root = '/app/device-remote-inspection'
 
 export const remoteServices: Services = {
@@ -172,6 +203,22 @@ export const remoteServices: Services = {
         .map(entryOf),
       query,
     ),
+
+  [`GET ${root}/report-list`]: ({ estate, query }) =>
+    page(
+      estate.remoteRuns
+        .filter(
+          ({ project, by, at }) =>
+            project.projectId === query.projectId &&
+            by.name.includes(query.executePerson ?? '') &&
+            isInPeriod(at, query.inspectDateType && Number(query.inspectDateType) - 1),
+        )
+        .map(entryOf)
+        .filter(({ checkResult }) => !query.checkResult || String(checkResult) === query.checkResult),
+      query,
+    ),
+  [`GET ${root}/remote/:businessId`]: call => reportOf(runOf(call, call.params.businessId)),
+  'POST /app/deviceinspectionpdfreport/download/remote': reportFile,
 
   'GET /app/remote/inspection/query/facility/data': call => {
     const ids = (call.query.facilitySpaceId ?? '').split(',').filter(id => id)

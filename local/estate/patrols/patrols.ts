@@ -5,7 +5,17 @@ import { states } from '../orders/work-order-flow'
 import { viewOf } from '../orders/work-order-view'
 import { findOrder } from '../orders/work-orders'
 import { Refusal, type Call, type Services } from '../services'
-import { isOpen, isOrdered, pointOf, routeOf, startVisit, visitOf, type Issue, type Point } from './points'
+import {
+  isOpen,
+  isOrdered,
+  pointOf,
+  routeOf,
+  standardOf,
+  startVisit,
+  visitOf,
+  type Issue,
+  type Point,
+} from './points'
 
 const omitReasons = ['天气恶劣', '临时紧急任务', '设备故障', '人员不足'].map((reasonText, index) => ({
   reasonId: makeId('reason', index + 1),
@@ -157,15 +167,9 @@ function skip(call: Call) {
 }
 
 const standards = (pointIdField: string) => (call: Call) => {
-  const { name, items } = findPoint(call.query[pointIdField])
-  return [
-    {
-      standardName: `${name}检查标准`,
-      standardItems: items.map(({ itemId, name: itemText }) => ({ itemId, itemText })),
-      inspectStandard: `${items.map(item => item.name).join('；')}。`,
-      inspectMethod: '现场目视检查，必要时测量并拍照记录。',
-    },
-  ]
+  const point = findPoint(call.query[pointIdField])
+  const standardItems = point.items.map(({ itemId, name }) => ({ itemId, itemText: name }))
+  return [{ ...standardOf(point), standardItems }]
 }
 
 export const patrolServices: Services = {

@@ -62,3 +62,10 @@ export const isOpen = (visit?: Visit) => !visit?.result && visit?.skipReason ===
 /** Whether the order is a round that still has points to visit. */
 export const hasOpenPoints = (visits: Visit[], order: WorkOrder) =>
   order.type >= '4' && routeOf(order).some(point => isOpen(visitOf(visits, order, point)))
+
+/** What is demanded at a point. */
+export const standardOf = ({ name, items }: Point) => ({
+  standardName: `${name}检查标准`,
+  inspectStandard: `${items.map(item => item.name).join('；')}。`,
+  inspectMethod: '现场目视检查，必要时测量并拍照记录。',
+})

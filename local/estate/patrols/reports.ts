@@ -3,8 +3,10 @@ import { viewOf } from '../orders/work-order-view'
 import { findOrder } from '../orders/work-orders'
 import { photo } from '../photos'
 import { homeProject } from '../places/projects'
-import type { Call, Services } from '../services'
-import { routeOf, visitOf, type Visit } from './points'
+import { page, type Call, type Services } from '../services'
+import { makePdf } from '../equipment/report-pdf'
+import { isInPeriod } from '../ids'
+import { isOpen, routeOf, standardOf, visitOf, type Visit } from './points'
 
 /** Orders that are done have been at every point; their issues lie at the first ones. */
 export const seedVisited = (orders: WorkOrder[]): Visit[] =>
@@ -30,21 +32,22 @@ export const seedVisited = (orders: WorkOrder[]): Visit[] =>
       }),
     )
 
-const report = (call: Call) => {
-  const order = findOrder(call, call.query.workOrderNo)
+const reportOf = (call: Call, order: WorkOrder) => {
   const view = viewOf(order, call.user)
   const visited = routeOf(order).flatMap(point => {
-    const { result } = visitOf(call.estate.checks, order, point) ?? {}
-    return result ? [{ point, result }] : []
+    const visit = visitOf(call.estate.checks, order, point)
+    return isOpen(visit) ? [] : [{ point, result: visit?.result }]
   })
-  const abnormal = visited.filter(({ result }) => result.isAbnormal)
+  const abnormal = visited.filter(({ result }) => result?.isAbnormal)
   const facilities = (list: typeof visited) => list.filter(({ point }) => point.isFacility).length
   return {
+    workOrderNo: order.no,
     reportNo: order.no,
     projectName: homeProject.name,
     actualBeginTime: view.actualBeginTime,
     actualEndTime: view.actualEndTime,
     executePerson: order.handler?.name,
+    checkResult: abnormal.length ? 2 : 1,
     pointCount: visited.length,
     pointAbnormalCount: abnormal.length,
     facilityPointCount: facilities(visited),
@@ -52,23 +55,66 @@ const report = (call: Call) => {
     pointList: visited.map(({ point, result }) => {
       const records = point.items.map(({ itemId, name }) => ({
         standardItemName: name,
-        checkResult: result.abnormal.includes(itemId) ? '1' : '0',
+        checkResult: result?.abnormal.includes(itemId) ? '1' : '0',
       }))
       return {
         pointId: point.pointId,
         pointName: point.name,
-        status: '1',
+        status: result ? '1' : '2',
         checkCount: records.length,
-        abnormalCount: result.abnormal.length,
+        abnormalCount: result?.abnormal.length ?? 0,
         records,
-        recordStandardVos: [{ standardName: `${point.name}检查标准`, recordStandardItemVos: records }],
-        issues: result.issues,
+        recordStandardVos: [{ ...standardOf(point), recordStandardItemVos: records }],
+        issues: result?.issues ?? [],
       }
     }),
   }
 }
 
+const report = (call: Call) => reportOf(call, findOrder(call, call.query.workOrderNo))
+
+/** The rounds of a type that are done, newest first. */
+const reportPage = (type: string) => (call: Call) => {
+  const { checkResult, dataType, executePerson, current, size } = call.body
+  const done = call.estate.orders
+    .filter(
+      order =>
+        order.type === type &&
+        order.state === 'done' &&
+        order.handler?.name.includes(executePerson ?? '') &&
+        isInPeriod(order.finish!.at, dataType),
+    )
+    .sort((a, b) => b.finish!.at - a.finish!.at)
+    .map(order => reportOf(call, order))
+    .filter(row => !checkResult || String(row.checkResult) === String(checkResult))
+  const { records, ...counts } = page(done, { current, size })
+  return { ...counts, records: records.map(({ pointList: _, ...row }) => row) }
+}
+
+const reportFile = (title: string) => (call: Call) => {
+  const { reportNo, projectName, executePerson, actualBeginTime, pointList } = reportOf(
+    call,
+    findOrder(call, call.params.no),
+  )
+  return makePdf(title, [
+    `报告编号：${reportNo}`,
+    `项目名称：${projectName}`,
+    `时间：${actualBeginTime}`,
+    `人员：${executePerson}`,
+    ...pointList.flatMap(({ pointName, records, issues }) => [
+      '',
+      pointName,
+      ...records.map(item => `　${item.standardItemName}：${item.checkResult === '1' ? '异常' : '合格'}`),
+      ...issues.map(({ resultDesc }) => `　问题：${resultDesc}`),
+    ]),
+  ])
+}
+
 export const reportServices: Services = {
   'POST /pmd/app/patrol/check/details': report,
   'POST /pmd/app/inspectTask/check/details': report,
+  'POST /pmd/app/patrol/page': reportPage('5'),
+  'POST /pmd/app/inspectTask/page': reportPage('4'),
+  'GET /workflow/app/patrol/downloadReport/:no': reportFile('巡更报告'),
+  'GET /workflow/app/inspectTask/downloadReport/:no': reportFile('巡检报告'),
 }

@@ -1,3 +1,5 @@
+import type { PageQuery } from '@platform/pager'
+import type { PageData } from '../../../utils/request'
 import { call } from '../call'
 
 type Need = number | string
@@ -40,7 +42,7 @@ export interface Annex {
   firstFrameVideo?: string
 }
 
-export interface CheckReport {
+interface CheckReportHead {
   reportNo: string
   projectName: string
   actualBeginTime: string
@@ -51,8 +53,60 @@ export interface CheckReport {
   /** Only inspections have facilities. */
   facilityPointCount?: number
   facilityPointAbnormalCount?: number
-  pointList: { pointName: string; issues: CheckIssue[] }[]
 }
+
+/** `checkResult` is "0" for an item in order. */
+export interface CheckedItem {
+  standardItemName: string
+  checkResult?: string
+}
+
+export interface CheckedPoint {
+  pointId: string
+  pointName: string
+  /** "2" = skipped. */
+  status?: number | string
+  checkCount?: number
+  abnormalCount?: number
+  /** All items, and the same by standard. */
+  records?: CheckedItem[]
+  recordStandardVos?: (Omit<StandardGroup, 'standardItems'> & { recordStandardItemVos?: CheckedItem[] })[]
+  issues?: CheckIssue[]
+}
+
+export type CheckReport = CheckReportHead & { pointList?: CheckedPoint[] }
+
+/** `checkResult` 1 = qualified, 2 = abnormal. */
+export type CheckReportRow = CheckReportHead & { workOrderNo: string; checkResult?: number | string }
+
+/** Codes of the filter, and the searched name. */
+export interface CheckReportQuery {
+  checkResult: string
+  dataType: string
+  executePerson: string
+}
+
+export const getPatrolReportPage = call<PageData<CheckReportRow>, CheckReportQuery & PageQuery>(
+  'POST',
+  '/pmd/app/patrol/page',
+)
+export const getInspectReportPage = call<PageData<CheckReportRow>, CheckReportQuery & PageQuery>(
+  'POST',
+  '/pmd/app/inspectTask/page',
+)
+
+const asFile = { responseType: 'arraybuffer' } as const
+
+export const downloadPatrolReport = call<ArrayBuffer, { workOrderNo: string }>(
+  'GET',
+  '/workflow/app/patrol/downloadReport/:workOrderNo',
+  asFile,
+)
+export const downloadInspectReport = call<ArrayBuffer, { workOrderNo: string }>(
+  'GET',
+  '/workflow/app/inspectTask/downloadReport/:workOrderNo',
+  asFile,
+)
 
 const asQuery = { asQuery: true }
 

@@ -1,0 +1,9 @@
+import type { MaintainItem } from '../../../common/api/equipment/maintenance'
+
+/** Whether a measured value lies between its limits; the limits themselves don't. */
+export const isInRange = ({
+  result,
+  thresholdMin,
+  thresholdMax,
+}: Pick<MaintainItem, 'result' | 'thresholdMin' | 'thresholdMax'>) =>
+  !!result && Number(result) > Number(thresholdMin) && Number(result) < Number(thresholdMax)
