@@ -17,6 +17,7 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue()
   vi.stubGlobal('appSettings', {})
   globalData.g_env = 'stable'
+  globalData.baseHostUrl = 'https://cloud.test'
 })
 
 function isGenuine(
@@ -34,12 +35,19 @@ test.each([
   ['of another application', pack('__UNI__OTHER', '1.2.0'), {}, false],
   ['of another version', pack(applicationId, '1.1.0'), {}, false],
   ['that came unprotected', good, { url: 'http://cloud.test/package' }, false],
+  ['from another host', good, { url: 'https://cloud.test.other/package' }, false],
   ['that is no package', strToU8('<html>'), {}, false],
 ])('a package %s', async (_, bytes, offer, result) => expect(await isGenuine(bytes, offer)).toBe(result))
 
 test('the development services may send a package unprotected', async () => {
   globalData.g_env = 'develop'
   expect(await isGenuine(good, { url: 'http://cloud.test/package' })).toBe(true)
+})
+
+test('packages may have hosts of their own', async () => {
+  vi.stubGlobal('appSettings', { HOME_PACKAGE_HOSTS: 'files.test, more.test' })
+  expect(await isGenuine(good, { url: 'https://more.test/package' })).toBe(true)
+  expect(await isGenuine(good)).toBe(false)
 })
 
 test('with a publisher key only signed packages count', async () => {

@@ -6,7 +6,7 @@ import { logError } from '@platform/log'
 import { setting } from '@platform/settings'
 import { storage } from '@platform/storage'
 import type { VersionRecord } from '../api/version'
-import { applicationId, isDevelopment, keepEnvironmentOverRestart } from '../config/environment'
+import { applicationId, globalData, isDevelopment, keepEnvironmentOverRestart } from '../config/environment'
 
 const packageFile = 'update.wgt'
 
@@ -32,10 +32,17 @@ async function isSigned(bytes: Uint8Array<ArrayBuffer>, signature = '') {
   return crypto.subtle.verify({ name: 'ECDSA', hash: 'SHA-256' }, key, fromBase64(signature), bytes)
 }
 
+/** Packages come encrypted, and only from the named hosts; without such names from that of the cloud. */
+function isAddressAllowed(address = '') {
+  const { protocol, hostname } = new URL(address)
+  const hosts = setting('HOME_PACKAGE_HOSTS') || new URL(globalData.baseHostUrl).hostname
+  return (protocol === 'https:' || isDevelopment()) && hosts.split(/[\s,]+/).includes(hostname)
+}
+
 /** Whether the fetched package is what the version service has offered to this application. */
 export async function isPackageGenuine({ url, versionCode, sha256: digest, signature }: VersionRecord) {
   try {
-    if (!isDevelopment() && !url?.startsWith('https://')) return false
+    if (!isAddressAllowed(url)) return false
     const bytes = new Uint8Array(await host.documents.read(packageFile))
     const { id, version } = readManifest(bytes)
     return (
