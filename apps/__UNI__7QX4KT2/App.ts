@@ -15,6 +15,7 @@ import { mainStore } from './store/main'
 import { emitterEvent, receiveEvent } from './utils/host-events'
 import { MqttModule } from './utils/mqtt_module'
 import { createNetworkDetector } from './utils/network-detector'
+import { beginSession } from './utils/request'
 import { handleScanEvent } from './utils/scan-event'
 
 /** A user name whose phone is not asked to update, such as that of an app market's reviewer. */
@@ -64,6 +65,7 @@ function measureScreen() {
 let isListening = false
 
 export function onShow() {
+  beginSession()
   mainStore().getSystemMang()
   if (isListening) return
   isListening = true

@@ -5,7 +5,7 @@ import { host } from '@platform/host'
 import { hideToast, shownToast } from '@platform/toast'
 import { globalData } from '../config/environment'
 import { accessStore } from '../store/access'
-import { cloudRequest } from './request'
+import { beginSession, cloudRequest, endSession } from './request'
 
 let answers: [status: number, body: unknown][]
 let sent: { url: string; token: string; body: unknown }[]
@@ -114,4 +114,19 @@ test('a token that comes late ends nothing that has failed, but lets the page on
   await settle()
   expect(sent).toHaveLength(1)
   expect(emit.mock.calls).toEqual([['accessRenewed']])
+})
+
+test('after the logout nothing is asked or answered, and no new token is taken, until the application shows again', async () => {
+  answers = [expired]
+  const early = cloudRequest({ url: '/a' })
+  await settle()
+  const late = cloudRequest({ url: '/b' })
+  endSession()
+  giveToken('{"token":"new"}')
+  const results = await Promise.all([early, late, cloudRequest({ url: '/c' })])
+  expect(results.map(({ success }) => success)).toEqual([false, false, false])
+  expect(sent.map(({ url }) => url)).toEqual(['/a', '/b'])
+  expect(accessStore().authorization).toBe('Bearer old')
+  beginSession()
+  expect(await cloudRequest({ url: '/d' })).toMatchObject({ success: true })
 })

@@ -45,6 +45,18 @@ export function handleResponse(answer: HttpAnswer, request: CloudRequest): Reque
   return { errMsg: body.msg ?? '', data: answer.status === 200 ? body.data : undefined, success }
 }
 
+/** From the user's login to the logout. What was asked before its end gets no answer after it. */
+let session = { isOver: false }
+
+/** Nothing is asked any more, until the application shows again: the host has had its login on the screen then. */
+export function endSession() {
+  session.isOver = true
+}
+
+export function beginSession() {
+  if (session.isOver) session = { isOver: false }
+}
+
 const tokenWait = 10000
 let renewal: Promise<boolean> | undefined
 
@@ -53,6 +65,7 @@ let renewal: Promise<boolean> | undefined
  * that comes too late for them lets the page on top load again.
  */
 function renewToken(): Promise<boolean> {
+  const asking = session
   renewal ??= new Promise<boolean>(resolve => {
     let isLate = false
     const timer = setTimeout(() => {
@@ -61,6 +74,7 @@ function renewToken(): Promise<boolean> {
     }, tokenWait)
     emitterTokenEvent({}, answer => {
       clearTimeout(timer)
+      if (asking.isOver) return resolve(false)
       const token = tryParseJson<{ token?: string }>(answer)?.token
       accessStore().updateAuthorization(token)
       resolve(!!token)
@@ -75,7 +89,7 @@ function renewToken(): Promise<boolean> {
   return renewal
 }
 
-async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestResult> {
+async function send(request: CloudRequest, asking: typeof session, mayRenew = true): Promise<RequestResult> {
   const { url, method = 'GET', data, params, responseType } = request
   const { authorization } = accessStore()
   const isGet = method === 'GET'
@@ -89,17 +103,19 @@ async function send(request: CloudRequest, mayRenew: boolean): Promise<RequestRe
     timeout: 50000,
     credentials: true,
   })
+  if (asking.isOver) return makeResult('中断')
   if (answer.status === 424 && mayRenew) {
     // Another request may have brought the new token meanwhile.
     const isRenewed = authorization !== accessStore().authorization
-    if (isRenewed || (await renewToken())) return send(request, false)
+    if (isRenewed || (await renewToken())) return send(request, asking, false)
   }
   return handleResponse(answer, request)
 }
 
 /** The one way to the home cloud. Never rejects. In LAN mode nothing leaves the phone. */
 export async function cloudRequest<T = any>(request: CloudRequest): Promise<RequestResult<T>> {
-  if (globalData.lanEnv) return makeResult<T>('中断')
+  const asking = session
+  if (globalData.lanEnv || asking.isOver) return makeResult<T>('中断')
   if (!accessStore().authorization) await sleep(500)
-  return send(request, true)
+  return send(request, asking)
 }
