@@ -72,6 +72,7 @@ test('a device gets another name and room, and leaves the family', async ({ open
   await expect(card(page, '阳台水浸')).toHaveCount(0)
   expect(local.home.world.device(device.deviceId)).toBeUndefined()
   expect(problems.splice(0)).toHaveLength(1)
+  local.home.world.addDevice(Object.assign(device, { deviceName: '厨房水浸' }))
 })
 
 test('a new device takes the place of an old one', async ({ openApp, local }) => {
