@@ -275,7 +275,7 @@ describe('a page', () => {
     pages.a!.close(1000)
     navigation.open('/b')
     vi.advanceTimersByTime(1000)
-    expect(routes()).toEqual(['tab-1', 'a', 'b'])
+    expect(routes()).toEqual(['tab-1', 'b'])
     vi.useRealTimers()
   })
 

@@ -298,12 +298,14 @@ function isHandled(page: PageEntry, source: BackSource): boolean {
   return [...page.hookSets].reverse().some(set => run(set, 'back', source) === true)
 }
 
-function leave(steps: number) {
+function leave(steps: number, last = topPage()!) {
   if (state.stack.length <= 1) {
     host.quit()
     return
   }
-  const closing = state.stack.splice(Math.max(1, state.stack.length - steps))
+  const end = state.stack.indexOf(last) + 1
+  const begin = Math.max(1, end - steps)
+  const closing = state.stack.splice(begin, end - begin)
   closing.reverse().forEach(close)
   updateVisibility()
 }
@@ -316,14 +318,14 @@ export async function back(steps = 1): Promise<void> {
 }
 
 /**
- * Leaves this very page, if it is still on top after the delay; until then it takes no more input. Neither the page
- * nor its popups are asked.
+ * Leaves this very page after the delay; until then it takes no more input. Neither the page nor its popups are asked.
+ * What came to lie over it meanwhile stays.
  */
 export function closePage(page: PageEntry, delay = 0, steps = 1) {
   if (page.isClosed || page.isLeaving.value) return
   const act = () => {
     page.isLeaving.value = false
-    if (page === topPage()) leave(steps)
+    if (!page.isClosed) leave(steps, page)
   }
   page.isLeaving.value = true
   if (delay) setTimeout(act, delay)

@@ -129,8 +129,8 @@ export function usePage(hooks: PageHooks = {}) {
     loading: <T>(work: Promise<T> | (() => Promise<T>), text?: string) =>
       finish(work, ending(showLoading(text, entry))),
     /**
-     * Leaves this very page, once, and only while it is on top; with more steps, also pages below it. During a delay
-     * it takes no more input.
+     * Leaves this very page, once, also when another lies on top of it; with more steps, also pages below it. During
+     * a delay it takes no more input.
      */
     close: (delay?: number, steps?: number) => closePage(entry, delay, steps),
     /** Opens a page in place of this very one, also when another lies on top of it. */

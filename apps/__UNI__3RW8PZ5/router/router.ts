@@ -1,4 +1,5 @@
 import { open, replace } from '@platform/navigation'
+import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { pageTable } from './pages'
 
@@ -19,3 +20,7 @@ export const navigateToPage = (...target: Target) => follow(open, buildPageRoute
 
 /** Opens a page in place of the present one. */
 export const redirectToPage = (...target: Target) => follow(replace, buildPageRouteOptions(...target))
+
+/** The same at the end of a piece of work: what came to lie over the page stays, and one that was left stays left. */
+export const redirectFrom = (page: Page, ...target: Target) =>
+  follow(page.replace, buildPageRouteOptions(...target))

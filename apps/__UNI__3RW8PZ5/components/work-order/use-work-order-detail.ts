@@ -81,7 +81,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
     }
     state.value = 'shown'
     // The track never belongs to another order than the record.
-    if (track?.success) trackList.value = track.data.map(toStep)
+    if (track?.success) trackList.value = (track.data ?? []).map(toStep)
     else if (detail.data.workOrderNo !== info.value.workOrderNo) trackList.value = []
     info.value = detail.data
   }

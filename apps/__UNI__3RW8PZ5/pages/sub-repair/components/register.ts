@@ -2,7 +2,7 @@ import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import type { PickedFile } from '../../../common/api/file/file'
 import { uploadedPictures } from '../../../components/work-order/uploaded-pictures'
-import { redirectToPage } from '../../../router/router'
+import { redirectFrom } from '../../../router/router'
 import { failureText, type EstateResult } from '../../../utils/request'
 
 interface Registration {
@@ -16,16 +16,15 @@ interface Registration {
 
 /** Reports a repair and goes on to its page. Until then the form stays as it was filled. */
 export async function register(page: Page, { pictures, isAllowed, save, detail }: Registration) {
-  const orderNo = await page.loading(async () => {
+  const answer = await page.loading(async () => {
     if (!(await isAllowed())) return
     const pictureUrls = await uploadedPictures(pictures)
-    if (pictureUrls === undefined || page.isGone) return
-    const answer = await save(pictureUrls)
-    if (answer.success) return answer.data
-    toast(failureText(answer))
+    if (pictureUrls !== undefined && !page.isGone) return save(pictureUrls)
   })
-  if (!orderNo) return
-  page.opener.emit('registerSuccess', orderNo)
+  if (!answer) return
+  if (!answer.success) return toast(failureText(answer))
+  page.opener.emit('registerSuccess', answer.data)
   const [key, field] = detail
-  if (!page.isGone) redirectToPage(key, { [field]: orderNo })
+  if (answer.data) redirectFrom(page, key, { [field]: answer.data })
+  else page.close()
 }
