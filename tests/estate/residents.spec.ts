@@ -135,6 +135,13 @@ test('staff register a tenant with a face, change them, and move them out', asyn
   await chooseFirst(page, '人口类型')
   await row(page, '户籍').tap()
   await button(page, '台湾省').tap()
+  // The house has an owner, of whom something must become if another one comes.
+  await radio(page, '业主').tap()
+  await button(page, '下一步').tap()
+  await radio(page, '移除原业主').tap()
+  await expect(shown(page).getByText('注意：提交成功后将移除原有业主')).toBeVisible()
+  await button(page, '取消').tap()
+  await radio(page, '租客').tap()
   await button(page, '下一步').tap()
 
   await button(page, '完成').tap()
@@ -170,7 +177,7 @@ test('staff register a tenant with a face, change them, and move them out', asyn
   await expect(card(page, '何租客')).toHaveCount(0)
 })
 
-test('what staff choose for the earlier owner of a house', async ({ openApp, local, page }) => {
+test('what staff choose for the earlier owner of a house', async ({ openApp, local, page, problems }) => {
   const { relations } = local.estate
   const owner = relations.find(({ personName, houseName }) => personName === '陈思远' && houseName === '301')!
   const applicant = relations.find(
@@ -187,8 +194,13 @@ test('what staff choose for the earlier owner of a house', async ({ openApp, loc
     await openApp(estateApp, { user: 'manager', page: 'p-tenement-check' })
     await card(page, '2栋1单元301').tap()
     await radio(page, choice).tap()
+    // A decision that failed can be made again, with what was chosen.
+    local.faults.add({ path: 'house/staff/verify', status: 500, times: 1 })
     await button(page, '通过').tap()
     await button(page, '确定').tap()
+    await expect.poll(() => problems.splice(0).length).toBe(1)
+    await button(page, '通过').tap()
+    await button(page, '确定').last().tap()
     await expect(shown(page).getByText('审核已通过')).toBeVisible()
     expect(owner).toMatchObject(expected)
   }

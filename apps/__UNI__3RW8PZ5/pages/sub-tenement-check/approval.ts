@@ -1,5 +1,6 @@
 import type { HouseRelation } from '../../common/api/house/house'
 import type { HouseholdDecision, Resident } from '../../common/api/house/residents'
+import { passwordOptions } from '../../components/resident/access'
 import { accessTimes, dayOf } from '../../components/resident/days'
 import type { OwnerChange } from '../../components/resident/owner-change'
 
@@ -38,11 +39,6 @@ export const approvalOf = (application: Resident, { firstDay, endDay }: Access):
 })
 
 export const accessText = ({ firstDay, endDay }: Access) => `${firstDay} ～ ${endDay || '永久'}`
-
-export const passwordOptions = [
-  { id: '0', name: '否' },
-  { id: '1', name: '是' },
-]
 
 export const passwordText = ({ pwdStatus }: Resident) =>
   passwordOptions.find(({ id }) => id === String(pwdStatus))?.name

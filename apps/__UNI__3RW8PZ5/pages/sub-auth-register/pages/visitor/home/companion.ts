@@ -1,14 +1,10 @@
 import type { EntouragePerson } from '../../../../../common/api/visit/visit'
-import { hasNonAlphanumeric, isValidResidentId } from '../../../../../common/resident-id'
 import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form'
+import { memberRules, numberProblem } from '../../../../../components/resident/credential'
 
 /** What is wrong with the number of an identity card; there may be none. */
-export function credentialProblem(number: string): string {
-  if (!number) return ''
-  if (hasNonAlphanumeric(number)) return '仅支持填写数字和字母'
-  if (number.length !== 18) return '证件号长度不为18位'
-  return isValidResidentId(number) ? '' : '证件号码校验位错误'
-}
+export const credentialProblem = (credentialNo: string) =>
+  numberProblem({ credentialType: '111', credentialNo }, memberRules)
 
 export const personChecks: Check<EntouragePerson>[] = [
   ['personName', name => isFilled(name) && hasNoEmoji(name), '请输入姓名'],

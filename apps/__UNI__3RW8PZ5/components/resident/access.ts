@@ -6,6 +6,12 @@ export const accessTypes = [
   { id: '1', name: '自定义' },
 ]
 
+/** Whether somebody gets a password for the doors. */
+export const passwordOptions = [
+  { id: '0', name: '否' },
+  { id: '1', name: '是' },
+]
+
 interface Access {
   firstDay: string
   endDay: string
