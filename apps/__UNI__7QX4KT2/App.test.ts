@@ -8,6 +8,7 @@ import { storage } from '@platform/storage'
 import { onHide, onLaunch, onShow, switchToLanMode, switchToWanMode } from './App'
 import { pagesConfig, tabBar } from './router/pages'
 import { mainStore } from './store/main'
+import { MqttModule } from './utils/mqtt_module'
 
 /** Hands a native event to the application. */
 const hear = (name: string, data?: unknown) => receivers.forEach(receiver => receiver(name, data))
@@ -131,4 +132,11 @@ test('without the cloud’s answers the start goes on', async () => {
   await vi.waitFor(() => expect(calls).toContain('config'))
   expect(mainStore().categoryCodeList).toHaveLength(130)
   expect(routes()).toEqual(['index/index'])
+})
+
+test('doorbells are heard also when the host opens another page than the home screen', async () => {
+  const hearDoorbells = vi.spyOn(MqttModule.getInstance(), 'connectAndSubscribeMqtt').mockReturnValue()
+  start('pages/message/message')
+  void onLaunch()
+  await vi.waitFor(() => expect(hearDoorbells).toHaveBeenCalled())
 })

@@ -48,12 +48,19 @@ async function startServices() {
   createNetworkDetector(switchToLanMode, switchToWanMode).startDetection()
   await store.getUserInfo()
   const { username } = store.userInfo
-  // The home screen enters the family when it shows.
-  if (`/${topPage()?.route}` !== homeTab) void enterFamily()
+  if (!isAtHome()) void startElsewhere()
   const isSkipped = !!username && username === updateCheckSkipUsername
   if (!isSkipped && !globalData.lanEnv) void offerUpdate()
   void store.getCategoryCode()
   MqttModule.getInstance().receiveMqtt()
+}
+
+const isAtHome = () => `/${topPage()?.route}` === homeTab
+
+/** The home screen enters the family and hears its doorbells when it shows; another first page needs them too. */
+async function startElsewhere() {
+  await enterFamily()
+  if (!isAtHome()) MqttModule.getInstance().connectAndSubscribeMqtt()
 }
 
 function measureScreen() {

@@ -1,3 +1,4 @@
+import { topPage } from '@platform/navigation'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { failureText } from '../../../api/call'
@@ -15,13 +16,16 @@ export function useIntercom() {
 
   async function openIntercom(deviceId: string) {
     const isLatest = attempt()
+    const opener = topPage()
+    // Somebody may ring meanwhile: their call comes first.
+    const isWanted = () => isLatest() && topPage() === opener
     const answer = await getDeviceDetail({ deviceId })
-    if (!isLatest()) return
+    if (!isWanted()) return
     if (!answer.success) return toast(failureText(answer, '查询设备在离线失败'))
     if (!answer.data?.deviceDetail) return
     store.getCurDeviceDetail(answer.data)
     if (answer.data.deviceDetail.state === 'offline') return toast('当前设备离线，无法播放视频')
-    if (!(await allow('microphone')) || !isLatest()) return
+    if (!(await allow('microphone')) || !isWanted()) return
     hearStation(deviceId)
     redirectToRoute('talk-detail', { deviceId })
   }

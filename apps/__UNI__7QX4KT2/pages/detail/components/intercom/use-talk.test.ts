@@ -26,6 +26,11 @@ const wakesUp = (deviceId = '7') =>
     top: `/smart-home-event/app/${deviceId}/ezviz/online`,
   })
 
+function answerCall() {
+  start('talk', { query: { deviceId: '7', strRoomId: '1' } })
+  frame = mount(PageFrame, { props: { page: topPage()!, hidden: false } })
+}
+
 beforeEach(() => {
   vi.useFakeTimers()
   vi.spyOn(console, 'info').mockImplementation(() => {})
@@ -42,8 +47,7 @@ beforeEach(() => {
   })
   const pages = ['talk', 'pages/detail/detail', 'other'].map(path => ({ path, ownBar: true }))
   setPageTable({ pages, tabs: [], component: () => component })
-  start('talk', { query: { deviceId: '7', strRoomId: '1' } })
-  frame = mount(PageFrame, { props: { page: topPage()!, hidden: false } })
+  answerCall()
 })
 afterEach(() => {
   frame.unmount()
@@ -93,14 +97,24 @@ test('a station that never wakes up is given up after 61 s, also at the second t
   expect(talk.failure.value).toBe('拉取设备入会接口错误，设备忙')
 })
 
+test('a visitor who was reached at the second try can be let in', async () => {
+  vi.mocked(cloud.getIpcDeviceInfo).mockResolvedValue(refused('超时'))
+  frame.unmount()
+  answerCall()
+  await settle(1000)
+  expect([talk.failure.value, talk.canUnlock.value]).toEqual([expect.stringContaining('超时'), false])
+  void talk.retry()
+  await settle()
+  expect([view.isTalking, talk.canUnlock.value]).toEqual([true, true])
+})
+
 test('whenever the user hangs up, nothing stays open and nothing more is asked', async () => {
   vi.mocked(cloud.getIpcDeviceInfo).mockResolvedValue(done({ state: 'online' }))
   // The cloud is slow to let go of the station.
   vi.mocked(cloud.ipcDeviceExitRoom).mockReturnValue(new Promise(() => {}))
   for (const moment of [0, 30, 90, 150, 700, 1100, 1300, 3000]) {
     frame.unmount()
-    start('talk', { query: { deviceId: '7', strRoomId: '1' } })
-    frame = mount(PageFrame, { props: { page: topPage()!, hidden: false } })
+    answerCall()
     await settle(moment)
     setForeground(false)
     void talk.hangUp()

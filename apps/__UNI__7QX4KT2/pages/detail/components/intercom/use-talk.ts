@@ -151,6 +151,8 @@ export function useTalk(view: () => ActionTaker | null) {
     if (isLeaving()) return
     if (code === events.remoteVideo) {
       phase.value = 'connected'
+      // Also when the station was met without having told of itself.
+      canUnlock.value = Boolean(strRoomId)
       status.value = failure.value = ''
       stopWatchdog()
       void ask('talk', { params: '1' })
