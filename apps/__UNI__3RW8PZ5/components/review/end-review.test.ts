@@ -8,6 +8,7 @@ import { decide, endReview } from './end-review'
 
 const page = {
   isGone: false,
+  route: 'pages/refuse',
   loading: (work: Promise<unknown>) => work,
   close: vi.fn(),
   after: (_delay: number, action: () => void) => action(),
@@ -16,13 +17,14 @@ const page = {
 beforeEach(() => {
   vi.spyOn(console, 'info').mockReturnValue()
   vi.mocked(page.close).mockClear()
-  const pages = ['pages/list', 'pages/detail', 'pages/refuse'].map(path => ({ path }))
+  const pages = ['pages/list', 'pages/detail', 'pages/refuse', 'pages/call'].map(path => ({ path }))
   setPageTable({ pages, tabs: [], component: () => ({}) })
 })
 
 test.each([
   [['list', 'detail', 'refuse'], 2],
   [['list', 'refuse'], 1],
+  [['list', 'detail', 'refuse', 'call'], 2],
   [['detail', 'refuse'], undefined],
 ])('a review over %o ends %s pages back, or with the host', ([first, ...others], steps) => {
   const sent = vi.spyOn(host, 'sendEvent').mockReturnValue()

@@ -43,11 +43,10 @@ export async function save(page: Page, request: Promise<EstateResult>): Promise<
 
 /** Goes back to the list with the router key; where the host opened a later page itself, back to the host. */
 export function endReview(page: Page, list: string, delay = 0) {
-  const stack = pageStack()
-  const steps = stack
-    .map(({ route }) => route.endsWith(`/${list}`))
-    .reverse()
-    .indexOf(true)
+  const routes = pageStack().map(({ route }) => route)
+  const place = routes.map(route => route.endsWith(`/${list}`)).lastIndexOf(true)
+  // A doorbell call may lie over the page.
+  const steps = place < 0 ? 0 : routes.lastIndexOf(page.route) - place
   if (steps > 0) page.close(delay, steps)
   else page.after(delay, () => sendHostEvent('close'))
 }

@@ -13,12 +13,15 @@ export type Send = (
   options?: { done?: string; leaves?: boolean },
 ) => Promise<boolean>
 
-/** A button of an application. It asks its own questions (`ask`), opens pages (`navigateToPage`) and sends. */
+/**
+ * A button of an application. It asks its own questions (`ask`), opens pages (`navigateToPage`) and sends. `page` is the
+ * one on which it stands.
+ */
 export interface Step<Item> {
   name: string
   /** Path of its picture; the first of three buttons needs one. */
   icon?: string
-  run(item: Item, send: Send): unknown
+  run(item: Item, send: Send, page: Page): unknown
 }
 
 interface Application<Item> {

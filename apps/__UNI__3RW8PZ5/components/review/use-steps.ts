@@ -18,7 +18,7 @@ export function useSteps<Item>(isDetail = false) {
     if (isRunning) return
     isRunning = true
     try {
-      await step.run(item, send)
+      await step.run(item, send, page)
     } finally {
       isRunning = false
     }

@@ -1,3 +1,5 @@
+import { topPage } from '@platform/navigation'
+import type { Page } from '@platform/page'
 import {
   applyDecorationDelay,
   getDecorationApplyView,
@@ -26,8 +28,9 @@ type Application = DecorationApplication
 const tell = (title: string) => ask(DvConfirmDialog, { title, isShowCancel: false })
 
 /** Opens the form, unless the estate says why nothing can be applied for now. */
-export async function apply(refused?: Application) {
-  const { success, errMsg } = await getDecorationApplyView()
+export async function apply(page: Page, refused?: Application) {
+  const { success, errMsg } = await page.loading(getDecorationApplyView())
+  if (topPage()?.route !== page.route) return // left meanwhile, or somebody rings at the door
   if (success && errMsg) return tell(errMsg)
   navigateToPage('h-decoration-apply', refused && { data: JSON.stringify(refused) })
 }
@@ -54,7 +57,10 @@ const revoke = confirmed<Application>(
   { leaves: true },
 )
 
-const applyAgain: Step<Application> = { name: '重新申请', run: apply }
+const applyAgain: Step<Application> = {
+  name: '重新申请',
+  run: (application, _send, page) => apply(page, application),
+}
 
 const delay: Step<Application> = {
   name: '延期',

@@ -1,4 +1,4 @@
-import { usePage } from '@platform/page'
+import { usePage, type Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref } from 'vue'
 import { getHousePage } from '../../common/api/house/house'
@@ -22,6 +22,7 @@ import {
 } from '../../components/visit/visit-rows'
 import { navigateToPage } from '../../router/router'
 import { useMainStore } from '../../store/main'
+import { failureText } from '../../utils/request'
 
 interface House {
   id: string
@@ -29,15 +30,15 @@ interface House {
 }
 
 /** In whose name the visit is approved: with several houses the owner says for which one, and must be allowed to. */
-async function chooseHouse(houses: House[]): Promise<string | undefined> {
+async function chooseHouse(houses: House[], page: Page): Promise<string | undefined> {
   const index = await ask(DvBottomSingleDialog, { dataList: houses })
   if (index === undefined) return undefined
   const houseId = houses[index]!.id
   const { personId } = useMainStore()
   if (!personId) return houseId // only the server knows who this is, and decides
-  const answer = await getPersonPermissions({ personId, houseId })
-  if (!answer.success) toast(answer.errMsg)
-  return answer.success && answer.data ? houseId : undefined
+  const answer = await page.loading(getPersonPermissions({ personId, houseId }))
+  if (!answer.success) toast(failureText(answer))
+  return answer.success && answer.data && !page.isGone ? houseId : undefined
 }
 
 const refuse: Step<VisitorInvitation> = {
@@ -47,8 +48,8 @@ const refuse: Step<VisitorInvitation> = {
 
 const pass = (houses: House[]): Step<VisitorInvitation> => ({
   name: '通过',
-  async run({ visitId }, send) {
-    const visitHouseId = houses.length > 1 ? await chooseHouse(houses) : undefined
+  async run({ visitId }, send, page) {
+    const visitHouseId = houses.length > 1 ? await chooseHouse(houses, page) : undefined
     if (houses.length > 1 && !visitHouseId) return
     await send(passVisitAudit({ visitId, visitHouseId }), { done: '已通过', leaves: true })
   },
@@ -61,7 +62,7 @@ export function useVisitAudit() {
     async load() {
       const { success, data } = await getHousePage({ current: 1, size: 500 })
       if (!success) return
-      houses.value = data.records
+      houses.value = (data?.records ?? [])
         .filter(({ auditStatus }) => String(auditStatus) === '2')
         .map(house => ({ id: house.houseId, name: visitedHouse(house) }))
     },

@@ -18,8 +18,8 @@ import { getDateString } from '../../../../../utils/date'
 type Invitation = VisitorInvitation
 
 /** The visitor has left, or the last day of an approved visit is over. */
-export const isFinished = ({ auditStatus, endTime = '', isLeave }: Invitation, now = new Date()) =>
-  isLeave === '1' || (auditStatus === '2' && endTime.slice(0, 10) < getDateString('YD', now))
+export const isFinished = ({ auditStatus, endTime, isLeave }: Invitation, now = new Date()) =>
+  isLeave === '1' || (auditStatus === '2' && !!endTime && endTime.slice(0, 10) < getDateString('YD', now))
 
 const stamp = (invitation: Invitation) =>
   isFinished(invitation) && !['1', '9'].includes(invitation.auditStatus)
@@ -33,7 +33,7 @@ const applyAgain: Step<Invitation> = {
 
 const showReason: Step<Invitation> = {
   name: '查看',
-  async run(invitation, send) {
+  async run(invitation, ...rest) {
     const isAgain = await ask(DvConfirmDialog, {
       title: '未通过原因',
       isTitleBold: true,
@@ -41,7 +41,7 @@ const showReason: Step<Invitation> = {
       confirmText: '重新申请',
       isButtonBold: true,
     })
-    if (isAgain) applyAgain.run(invitation, send)
+    if (isAgain) applyAgain.run(invitation, ...rest)
   },
 }
 

@@ -98,7 +98,7 @@ test.each<[string, VisitorInvitation, [string, string]]>([
     ['2026-01-31 22:00', '2026-02-01 01:59'],
   ],
 ])('applying again, %s', (_name, invitation, timeRange) => {
-  const plan = planAgain(invitation, now)
+  const plan = planAgain(invitation, now)!
   expect(planFields(plan)).toEqual({
     timeRange,
     ...(invitation.period && { period: invitation.period }),

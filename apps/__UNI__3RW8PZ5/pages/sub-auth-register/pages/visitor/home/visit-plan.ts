@@ -109,10 +109,11 @@ export function repeatDaysText({ frequency, periodDayOfWeek, periodDayOfMonth }:
   return usualWeeks[periodDayOfWeek.join()] ?? periodDayOfWeek.map(day => weekNames[Number(day)]).join('、')
 }
 
-/** The times of an earlier invitation, from today or from now on if they are over. */
-export function planAgain(invitation: VisitorInvitation, now: Date): VisitPlan {
+/** The times of an earlier invitation, if it has any; from today or from now on if they are over. */
+export function planAgain(invitation: VisitorInvitation, now: Date): VisitPlan | undefined {
   const { period, passBeginTime = '', passEndTime = '' } = invitation
   const [begin, end] = [passBeginTime.slice(0, 16), passEndTime.slice(0, 16)]
+  if (!begin || !end) return undefined
   if (period)
     return { ...parseCron(period), startDate: dayText(now), endDate: addDays(now, daysBetween(begin, end)) }
   const length = toTime(end) - toTime(begin)
