@@ -126,6 +126,15 @@ test('a newer resource package is offered after the launch, once the user is kno
   expect(mainStore().userInfo.username).toBe('lin')
 })
 
+test('an update does not cover the call that has started the application', async () => {
+  cloud['get-app-latest-version:0'] = { versionCode: '9.0', description: '' }
+  void onLaunch()
+  push({ type: 'call', deviceId: '5' })
+  await vi.waitFor(() => expect(calls).toContain('get-app-latest-version'))
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(routes()).toEqual(['index/index', 'detail/talk-call'])
+})
+
 test('without the cloud’s answers the start goes on', async () => {
   cloud = {}
   onLaunch()

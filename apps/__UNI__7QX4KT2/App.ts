@@ -8,7 +8,7 @@ import { globalData, selectEnvironment } from './config/environment'
 import { handOver } from './config/storage-keys'
 import { offerUpdate } from './pages/app-upload/offer'
 import { homeTab } from './router/pages'
-import { navigateToRoute } from './router/router'
+import { isInCall, navigateToRoute } from './router/router'
 import { accessStore } from './store/access'
 import { enterFamily } from './store/family'
 import { mainStore } from './store/main'
@@ -115,13 +115,9 @@ interface Call {
   expirationTime?: string
 }
 
-const callPages = ['pages/detail/talk-detail', 'pages/detail/talk-call']
-
 /** Shows the doorbell's call, unless one is on screen already. */
 function openIncomingCall({ deviceId, strRoomId, expirationTime }: Call) {
-  const top = topPage()
-  if (!top || callPages.includes(top.route)) return
-  navigateToRoute('talk-call', { deviceId, strRoomId, expirationTime })
+  if (!isInCall()) navigateToRoute('talk-call', { deviceId, strRoomId, expirationTime })
 }
 
 function openPushedPage(text: unknown) {

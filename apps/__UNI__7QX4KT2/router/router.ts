@@ -1,5 +1,5 @@
 import { log } from '@platform/log'
-import { open, replace, switchTab } from '@platform/navigation'
+import { open, replace, switchTab, topPage } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
@@ -44,3 +44,8 @@ export const redirectFrom = (page: Page, ...target: Target) => page.isGone || mo
 export const switchToHome = () => switchTab(homeTab)
 export const switchToScenes = () => switchTab(sceneTab)
 export const switchToUser = () => switchTab(userTab)
+
+const callPages = ['pages/detail/talk-detail', 'pages/detail/talk-call']
+
+/** Somebody rings, or talks at the door; a page that came on top would hang up. */
+export const isInCall = () => callPages.includes(topPage()?.route ?? '')

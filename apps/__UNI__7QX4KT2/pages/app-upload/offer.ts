@@ -1,6 +1,7 @@
 import { open } from '@platform/navigation'
 import { storage } from '@platform/storage'
 import type { PackageName, VersionRecord } from '../../api/version'
+import { isInCall } from '../../router/router'
 import { checkNativeAppUpdate, checkResourceUpdate, type Update } from '../../utils/app-version'
 
 const key = (platform: PackageName) => `${platform}VersionDetail`
@@ -16,8 +17,11 @@ function openUpdatePage({ platform, record }: Update) {
   open(`/pages/app-upload/app-upload?isSetting=0&platform=${platform}`)
 }
 
-/** Opens the update page if there is something newer; the native application comes first. */
+/**
+ * Opens the update page if there is something newer; the native application comes first. Not during a call, which may
+ * have started the application: then the next start offers it.
+ */
 export async function offerUpdate() {
   const update = (await checkNativeAppUpdate()) || (await checkResourceUpdate())
-  if (update) openUpdatePage(update)
+  if (update && !isInCall()) openUpdatePage(update)
 }
