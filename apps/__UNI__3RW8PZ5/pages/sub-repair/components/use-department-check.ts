@@ -1,6 +1,8 @@
 import { usePage } from '@platform/page'
+import { toast } from '@platform/toast'
 import { ref, watch } from 'vue'
 import { isRelatedDepartment } from '../../../common/api/work-order/work-order'
+import { failureText } from '../../../utils/request'
 
 /** Whether a department looks after the chosen service type; without one nothing can be reported. */
 export function useDepartmentCheck(serviceId: () => string | undefined) {
@@ -10,9 +12,12 @@ export function useDepartmentCheck(serviceId: () => string | undefined) {
 
   async function check(id: string): Promise<boolean> {
     const isLatest = latest()
-    const { success, data } = await isRelatedDepartment({ serviceId: id })
-    const isAttended = success && data === true
-    if (isLatest()) hasDepartment.value = isAttended
+    const answer = await isRelatedDepartment({ serviceId: id })
+    const isAttended = answer.success && answer.data === true
+    if (isLatest()) {
+      hasDepartment.value = isAttended
+      if (!answer.success) toast(failureText(answer))
+    }
     return isAttended
   }
 

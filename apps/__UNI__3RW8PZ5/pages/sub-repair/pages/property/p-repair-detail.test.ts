@@ -73,8 +73,11 @@ test('after an action the order is read again, and the lists hear of it on leavi
   expect(refreshed).toHaveBeenCalledTimes(1)
 })
 
-test('an order that did not come is asked for again', async () => {
-  detail.mockResolvedValueOnce(makeEstateResult<never>(''))
+test.each([
+  ['did not come', false],
+  ['has no record', true],
+])('an order that %s is asked for again', async (_name, success) => {
+  detail.mockResolvedValueOnce(makeEstateResult<never>('', undefined, success))
   open('pages/sub-repair/pages/property/p-repair-detail', { query: { repairNo: 'C' } })
   await passes()
   const page = document.querySelector('.page:not(.hidden)')!
