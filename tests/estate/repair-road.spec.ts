@@ -204,6 +204,7 @@ test('a device is reported from its page in the ledger', async ({ openApp, local
   await button(page, '添加').tap()
   await button(page, '拍照').tap()
   await page.getByRole('button', { name: 'Take' }).tap()
+  await expect(button(page, '图片1')).toBeVisible()
   await button(page, '提交').tap()
   await expect(shown(page).getByText('工单信息')).toBeVisible()
   expect(orders.slice(count)).toMatchObject([
