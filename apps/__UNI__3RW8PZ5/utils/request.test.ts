@@ -5,7 +5,7 @@ import { hideToast, shownToast } from '@platform/toast'
 import { call } from '../common/api/call'
 import { globalData } from '../config/environment'
 import { useMainStore } from '../store/main'
-import { estateRequest, type EstateRequestConfig } from './request'
+import { estateRequest, makeEstateResult, mapRecord, type EstateRequestConfig } from './request'
 
 const json = (status: number, body: unknown) =>
   new Response(JSON.stringify(body), { status, headers: { 'content-type': 'application/json' } })
@@ -117,4 +117,10 @@ test('a call puts each value in its place', async () => {
 
   await call<unknown, { repairNo: string }>('POST', '/close', { asQuery: true })({ repairNo: 'a&b' })
   expect(sent()).toEqual(['POST', '/close?repairNo=a%26b', undefined])
+})
+
+test('a success without the record that was asked for is a failure', () => {
+  const nameOf = (data?: { name: string }) => mapRecord(makeEstateResult('', data, true), ({ name }) => name)
+  expect(nameOf({ name: '水泵' })).toMatchObject({ success: true, data: '水泵' })
+  expect(nameOf()).toMatchObject({ success: false })
 })
