@@ -73,7 +73,7 @@ export const registrationList = (page: Page): ReviewList<Resident> => ({
       ({ picUrl, picNewUrl }) => (picNewUrl || picUrl ? ' ' : undefined),
       {
         pictures: ({ picUrl, picNewUrl }) => [picNewUrl || picUrl].filter(Boolean) as string[],
-        previews: ({ picUrl }) => [picUrl as string],
+        previews: ({ picUrl, picNewUrl }) => [(picUrl || picNewUrl) as string],
       },
     ],
     ['提示', resident => doorState(resident).failure, { isOptional: true, colour: '#f26b6b' }],
