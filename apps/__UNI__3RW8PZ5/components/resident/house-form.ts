@@ -39,7 +39,8 @@ export const houseFormAgain = (relation: HouseRelation): HouseForm => ({
 const isTenant = ({ householdType }: HouseForm) => householdType === '3'
 
 /** Nobody but an owner comes first. */
-export const lacksOwner = ({ householdType, hasOwner }: HouseForm) => householdType !== '1' && !hasOwner
+export const lacksOwner = ({ householdType, hasOwner }: HouseForm) =>
+  householdType !== '1' && hasOwner === false
 
 export const houseChecks: Check<HouseForm>[] = [
   ['houseId', isFilled, '请确认信息'],

@@ -45,7 +45,7 @@ export function useApproval() {
       if (!members.success) return { ...members, data: undefined }
       owner.value = existingOwner(members.data ?? [], answer.data)
     } else owner.value = undefined
-    if (begun !== auditStatus) choices.access = accessOf(answer.data)
+    if (begun !== String(auditStatus)) choices.access = accessOf(answer.data)
     begun = String(auditStatus)
     return answer
   }
@@ -74,7 +74,7 @@ export function useApproval() {
       ['证件照片', () => hasKnownCard.value && '已有身份证照片', { isOptional: true }],
       [
         '未通过原因',
-        ({ auditStatus, auditReason }) => auditStatus === '9' && (auditReason || '-'),
+        ({ auditStatus, auditReason }) => String(auditStatus) === '9' && (auditReason || '-'),
         { isOptional: true },
       ],
     ],
