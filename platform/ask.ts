@@ -1,10 +1,10 @@
 import { h, type Component, type VNode } from 'vue'
-import { topPage } from './navigation'
+import { workPage } from './navigation'
 
 let counter = 0
 
 /**
- * Puts a popup component on the page on top, without a place in the page's template. `opens` gets what the component
+ * Puts a popup component on the page that the user works on, without a place in the page's template. `opens` gets what the component
  * exposes, and opens it. It goes when it has closed, or by the returned function.
  */
 export function placePopup(
@@ -12,7 +12,7 @@ export function placePopup(
   opens: (exposed: any) => void,
   attributes: object = {},
 ): () => void {
-  const page = topPage()
+  const page = workPage()
   const id = ++counter
   const remove = () => void page?.overlays.delete(id)
   page?.overlays.set(id, () =>
@@ -26,7 +26,7 @@ export function placePopup(
 }
 
 /**
- * Opens a popup component on the page on top, made afresh for this question, and waits for the answer: the value
+ * Opens a popup component on the page that the user works on, made afresh for this question, and waits for the answer: the value
  * of the event that `answerEvent` names, or nothing when the popup closes without one. The component exposes
  * `open` and stands on the common popup.
  */
@@ -35,7 +35,7 @@ export function askWith<Answer>(
   answerEvent: `on${string}`,
   options: object = {},
 ): Promise<Answer | undefined> {
-  if (!topPage()) return Promise.resolve(undefined)
+  if (!workPage()) return Promise.resolve(undefined)
   return new Promise(resolve => {
     const withoutAnswer = () => resolve(undefined)
     placePopup(popup, exposed => exposed.open(), {

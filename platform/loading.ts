@@ -1,10 +1,10 @@
-import { topPage, type PageEntry } from './navigation'
+import { workPage, type PageEntry } from './navigation'
 
 /**
  * Shows the loading indicator on a page and returns the way to take it away. The page takes no touch until all who
  * asked for the indicator have done so. It goes with its page and never moves to another one.
  */
-export function showLoading(text = '', page: PageEntry | undefined = topPage()): () => void {
+export function showLoading(text = '', page: PageEntry | undefined = workPage()): () => void {
   if (!page || page.isClosed) return () => {}
   const holder = { text }
   page.loading.value = [...page.loading.value, holder]
@@ -31,8 +31,8 @@ export async function finish<T>(work: Work<T>, done: () => void): Promise<T> {
 export const whileLoading = <T>(work: Work<T>, text?: string, page?: PageEntry) =>
   finish(work, showLoading(text, page))
 
-/** Takes away every indicator of the page on top. */
+/** Takes away every indicator of the page that the user works on. */
 export function hideLoading() {
-  const page = topPage()
+  const page = workPage()
   if (page) page.loading.value = []
 }

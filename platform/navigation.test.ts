@@ -47,7 +47,11 @@ beforeEach(async () => {
   loadChunk.mockClear()
   navigation.guardTabs(() => true)
   navigation.setPageTable({
-    pages: ['tab-1', 'tab-2', 'a', 'b'].map(path => ({ path, ownBar: true })),
+    pages: ['tab-1', 'tab-2', 'a', 'b', 'call'].map(path => ({
+      path,
+      ownBar: true,
+      staysOnTop: path === 'call',
+    })),
     tabs: ['tab-1', 'tab-2'],
     component: path => recorder(path),
   })
@@ -96,6 +100,18 @@ describe('page stack', () => {
     expect(routes()).toEqual(['tab-1', 'a'])
     navigation.open('/a?x=2')
     expect(routes()).toEqual(['tab-1', 'a', 'a'])
+  })
+
+  it('leaves a call on top of what is opened and loading beneath it', async () => {
+    navigation.open('/call')
+    navigation.open('/a')
+    navigation.open('/a')
+    showLoading()
+    await settle()
+    expect(routes()).toEqual(['tab-1', 'a', 'call'])
+    expect(navigation.topPage()!.loading.value).toEqual([])
+    await navigation.back()
+    expect(steps.filter(step => /^a (load|show)/.test(step))).toEqual(['a load {}', 'a show'])
   })
 
   it('makes a fresh page when a page is replaced by itself', async () => {

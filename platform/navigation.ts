@@ -15,6 +15,8 @@ export interface PageSpec {
   noBackButton?: boolean
   /** A pull at the top runs the page's `pullDown`. */
   pullDown?: boolean
+  /** A call: it lies over the page that the user works on, and what that page opens or asks lies beneath it. */
+  staysOnTop?: boolean
 }
 
 export type Query = Record<string, string>
@@ -103,6 +105,9 @@ export function setPageTable(next: PageTable) {
 }
 
 export const topPage = (): PageEntry | undefined => state.stack[state.stack.length - 1]
+
+/** The page that the user works on, also beneath a call. */
+export const workPage = () => state.stack.findLast(({ spec }) => !spec.staysOnTop) ?? topPage()
 
 /** Every page that is alive, in a steady order, so that none is moved on the screen. */
 export function livePages(): PageEntry[] {
@@ -210,20 +215,21 @@ export function showAgain() {
 
 /** Two taps may each ask the server first and then open the same page. */
 const sameOpeningTime = 1000
-const isSameOpening = (page: PageEntry, top = topPage()) =>
+const isSameOpening = (page: PageEntry, top?: PageEntry) =>
   top?.route === page.route &&
   page.openedAt - top.openedAt < sameOpeningTime &&
   JSON.stringify(page.query) === JSON.stringify(top.query)
 
 /**
- * Opens a page on top. False: there is no such page, and the present one stays. A page that has just been opened is
+ * Opens a page on top, but for a call that lies there. False: there is no such page, and the present one stays. A page that has just been opened is
  * not opened twice.
  */
 export function open(address: string, options: OpenOptions = {}): boolean {
   const page = makeEntry(address, options)
   if (!page || isTabPage(page.route)) return false
-  if (isSameOpening(page)) return true
-  state.stack.push(page)
+  const place = state.stack.length - (topPage()?.spec.staysOnTop && !page.spec.staysOnTop ? 1 : 0)
+  if (isSameOpening(page, state.stack[place - 1])) return true
+  state.stack.splice(place, 0, page)
   updateVisibility()
   return true
 }

@@ -1,4 +1,3 @@
-import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { tryParseJson } from '@platform/json'
 import { log } from '@platform/log'
@@ -8,6 +7,7 @@ import { initEnvironment } from './config/environment'
 import { redirectToPage } from './router/router'
 import { useMainStore } from './store/main'
 import { useUserStore } from './store/user'
+import { relayCallEvent } from './utils/call-events'
 
 const version = '1.3.0 (260)'
 
@@ -69,14 +69,11 @@ export function readLaunchParams() {
   useMainStore().updateAndroidTrtcSdkInfo(asText(parameters.androidTrtcSdkInfo))
 }
 
-const relayedEvents = ['event_uni_device_call', 'event_uni_device_photo', 'event_uni_call_state']
-
 /** Passes the host's events about calls on to the pages. */
 export function relayHostEvents() {
   return host.onEvent((name, data) => {
     log('宿主事件', name)
-    const event = relayedEvents.find(relayed => name.includes(relayed))
-    if (event) bus.emit(event, data)
+    relayCallEvent(name, data)
   })
 }
 

@@ -150,6 +150,36 @@ test('a visitor rings, wherever the owner is', async ({ openApp, local, page }) 
   expect(moduleCalls(local)).toEqual(['monitorDevice'])
 })
 
+test('a visitor who rings while pages load is shown, and one who has gone is not', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const { doorCalls } = local.estate
+  const unit = stationsOf(homeProject)[2]!
+  const early = doorCalls.ring(unit)
+  await openApp(estateApp, { user: 'owner' })
+  await early
+  await shown(page, '拒绝').tap()
+  await expect(page.getByText('因二次供水水箱清洗')).toBeVisible()
+
+  let letPageCome = () => {}
+  const isComing = new Promise<void>(resolve => (letPageCome = resolve))
+  await page.route(/h-call-rtc/, async route => {
+    await isComing
+    await route.continue()
+  })
+  await page.reload()
+  await page.getByText('因二次供水水箱清洗').waitFor()
+  moduleCalls(local)
+  await doorCalls.ring(unit)
+  await expect(page.locator('[data-route$=h-call-rtc]')).toBeVisible()
+  await doorCalls.end(unit)
+  letPageCome()
+  await expect(page.locator('[data-route$=h-call-rtc]')).toHaveCount(0)
+  expect(moduleCalls(local)).toEqual(['setCurrentSession', 'onHangUp'])
+})
+
 const call = 'h-call-rtc?deviceID=RTC-1&deviceAlias=东门&deviceName=东门&roomid=1'
 
 test('the host opens a call first: Android goes on to the start page, iOS closes the application', async ({

@@ -412,6 +412,7 @@ function pagesOf(folders: Folders, root = ''): PageSpec[] {
       path: `${root}${folder}/${key}`,
       title,
       ownBar: ownBar.has(key),
+      staysOnTop: key === 'h-call-rtc',
       noBackButton: folder === 'pages/index' && key !== 'index-device-maintain',
     })),
   )

@@ -54,6 +54,9 @@ export function useDock() {
   const common = useCommonDevice()
   const page = usePage({ show: () => void resolveDockProject() })
   const beginRun = page.latest()
+  const comeBack = () => void (known.state !== 'ready' && resolveDockProject())
+  addEventListener('online', comeBack)
+  page.ending(() => removeEventListener('online', comeBack))
 
   const known = reactive(nothingKnown())
   let knownProject = ''
@@ -72,8 +75,10 @@ export function useDock() {
     const isLatest = beginRun()
     if (known.state === 'failed') known.state = 'loading'
     forgetOtherProject()
-    const { success, data } = await getProjectsByHouse()
+    const projects = await getProjectsByHouse()
     if (!isLatest()) return
+    const { success, data } = projects
+    if (!success) toast(failureText(projects))
     const certified = data?.find(({ enable }) => String(enable) === '2')
     // Who has no house yet may have chosen a project to find one in.
     if (!success || !(store.projectName || certified)) return (known.state = 'noProject')
@@ -85,7 +90,8 @@ export function useDock() {
   async function loadDockHome(isLatest: () => boolean) {
     const [person, service] = await Promise.all([getOwnPerson(), getOwnerService()])
     if (!isLatest()) return
-    if (person.data) store.updatePersonId(String(person.data.personId))
+    if (person.data?.personId) store.updatePersonId(String(person.data.personId))
+    if (!service.success) toast(failureText(service))
     if (!service.success || !service.data) return (known.state = 'noService')
     if (service.data.isExpire) return (known.state = 'expired')
     climate.start()
@@ -113,8 +119,9 @@ export function useDock() {
   }
 
   async function loadIntercomStatus(isLatest: () => boolean) {
-    const { success, data } = await getIntercomStatus()
-    if (isLatest() && success) known.hasIntercom = !!data
+    const answer = await getIntercomStatus()
+    if (isLatest() && answer.success) known.hasIntercom = !!answer.data
+    return answer
   }
 
   const askHouses = (status: '1' | '2') => getHousePage({ size: '20', current: '1', status })
@@ -165,10 +172,13 @@ export function useDock() {
       common.commonDeviceList.value.filter(device => known.stations.some(({ sn }) => sn === device.sn)),
     ),
     countDoorMonitor: common.commonDeviceAdd,
-    /** An answer that hasn't come is asked for again. */
-    async askIntercom() {
-      if (known.hasIntercom === undefined) await page.loading(loadIntercomStatus(() => !page.isGone))
-      return known.hasIntercom
+    /** Why the intercom can't be opened, if so. An answer that hasn't come is asked for again. */
+    async intercomProblem() {
+      if (known.hasIntercom === undefined) {
+        const answer = await page.loading(loadIntercomStatus(() => !page.isGone))
+        if (!answer.success) return failureText(answer)
+      }
+      return known.hasIntercom ? '' : '本小区暂无开通对讲服务'
     },
   }
 }

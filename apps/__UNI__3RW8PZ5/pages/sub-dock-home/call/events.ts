@@ -8,6 +8,12 @@ export interface DeviceCallData {
   callMessage?: unknown
 }
 
+/** What the camera of a calling station has seen. */
+export interface DevicePhotoData {
+  deviceID: string
+  picUrl: string
+}
+
 /** Something has happened to a call or a monitoring: 0 = it has ended, 2 = the station has joined. */
 export interface CallStateData {
   deviceID: string

@@ -2,6 +2,7 @@ import { bus } from '@platform/bus'
 import { topPage } from '@platform/navigation'
 import { usePage } from '@platform/page'
 import { navigateToPage, redirectToPage } from '../../../router/router'
+import { waitingCall } from '../../../utils/call-events'
 import type { DeviceCallData } from './events'
 
 /**
@@ -19,6 +20,8 @@ function openCall(call: DeviceCallData) {
 export function useIncomingCalls() {
   const page = usePage()
   page.on(bus, 'event_uni_device_call', openCall)
+  const waiting = waitingCall()
+  if (waiting) openCall(waiting)
   // Nobody should have to wait at the door for a script.
   page.after(2000, () => void import('../pages/home/h-call-rtc.vue').catch(() => {}))
 }
