@@ -70,7 +70,7 @@ const largeRooms: Room[] = Array.from({ length: largeRoomCount }, (_, index) => 
     project: largeProject,
     region: `${index + 1}栋`,
     nodeId: '',
-    cameras: index % 4 ? [{ sn: `SXT-${1001 + index}`, picUrl: photo(scene) }] : [],
+    cameras: index % 10 === 1 ? [{ sn: `SXT-${1001 + index}`, picUrl: photo(scene) }] : [],
     devices: Array.from({ length: largeRoomDevices }, (_, place) => {
       const number = index * largeRoomDevices + place
       return {

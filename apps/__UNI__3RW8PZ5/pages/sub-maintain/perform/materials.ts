@@ -5,8 +5,8 @@ import { checkForm, isFilled } from '../../../components/form'
 const isAmount = (text: string) => /^(\d+\.?\d*|\.\d+)?$/.test(text)
 
 /** In yuan; what is no amount counts nothing. */
-export const totalOf = (materials: Pick<MaintainMaterial, 'amount'>[]) =>
-  materials.reduce((sum, { amount }) => sum + (isAmount(amount ?? '') ? Number(amount) : 0), 0).toFixed(2)
+export const totalOf = (materials: Partial<MaintainMaterial>[]) =>
+  materials.reduce((sum, { amount = '' }) => sum + (isAmount(amount) ? Number(amount) : 0), 0).toFixed(2)
 
 /** All have a description, and no amount is wrong; else the user reads why not. */
 export function checkMaterials(materials: MaintainMaterial[]): boolean {

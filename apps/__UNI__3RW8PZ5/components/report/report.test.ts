@@ -1,0 +1,77 @@
+import { beforeEach, expect, test } from 'vitest'
+import { globalData } from '../../config/environment'
+import { reportFileName } from './download'
+import { checkIssue, siteIssue } from './issues'
+import { checkReport, itemsShown, siteReport } from './report'
+
+beforeEach(() => void (globalData.baseHostUrl = 'https://estate.test'))
+
+test.each([
+  ['XJ-2026/05 第1号', 'XJ-2026_05 第1号.pdf'],
+  ['XJ20260506', 'XJ20260506.pdf'],
+  ['../../a', '.._.._a.pdf'],
+  ['a\n\\b', 'a__b.pdf'],
+  ['..', undefined],
+  ['.', undefined],
+  ['', undefined],
+  [undefined, undefined],
+])('the file of the report %o', (number, name) => expect(reportFileName(number)).toBe(name))
+
+test('problems with what was recorded, in order', () => {
+  expect(
+    siteIssue({ issueDesc: '漏水', picture1: '/a.jpg', picture2: '', picture3: 'http://b.test/c' }),
+  ).toEqual({
+    text: '漏水',
+    pictures: ['https://estate.test/a.jpg', 'http://b.test/c'],
+    videos: [],
+  })
+  const annexes = [
+    { fileType: '2' as const, filePath: '/v' },
+    { fileType: '1' as const, filePath: 'https://estate.test/p' },
+  ]
+  expect(checkIssue({ resultDesc: '一\r\n二', annexes })).toEqual({
+    text: '一二',
+    pictures: ['https://estate.test/p'],
+    videos: ['https://estate.test/v'],
+  })
+  expect(checkIssue({})).toEqual({ text: '', pictures: [], videos: [] })
+})
+
+const head = {
+  reportNo: 'R1',
+  projectName: 'A',
+  actualBeginTime: '8:00',
+  actualEndTime: '',
+  executePerson: '',
+  pointCount: 2,
+  pointAbnormalCount: 1,
+}
+const records = ['0', '1', '0', '1'].map((checkResult, index) => ({
+  standardItemName: `${index}`,
+  checkResult,
+}))
+const report = { ...head, pointList: [{ pointId: 'P', pointName: '岗亭', status: '2', records }] }
+
+test.each([
+  ['巡更' as const, [2, 4], ['巡更点位']],
+  // Inspections skip points, and count rooms.
+  ['巡检' as const, [], ['设备房', '巡检点位']],
+])('the report of a %s', (word, abnormal, counts) => {
+  const { points, ...shown } = checkReport(report, word)
+  expect(itemsShown(points[0]!, true).map(({ number }) => number)).toEqual(abnormal)
+  expect(itemsShown(points[0]!, false)).toHaveLength(4)
+  expect(shown.counts.map(({ label }) => label)).toEqual(counts)
+  expect(shown.rows[2]).toEqual([`${word}时间`, '8:00 -\n-'])
+  expect(checkReport(head, word).points).toEqual([])
+})
+
+test('a site report lists the items of all standards of a point', () => {
+  const items = (...results: number[]) => ({
+    items: results.map(itemCheckResult => ({ inspectionItem: '门', itemCheckResult })),
+  })
+  const { points } = siteReport({
+    reportNo: 'X',
+    siteInspectionPointItems: [{ tabName: 'A', siteInspectionStandards: [items(1, 2), {}, items(3)] }],
+  })
+  expect(points[0]!.items.map(({ isAbnormal }) => isAbnormal)).toEqual([false, true, false])
+})
