@@ -152,8 +152,15 @@ test('staff register a tenant with a face, change them, and move them out', asyn
   await expect(shown(page).getByAltText('人脸照片')).toBeVisible()
   await radio(page, '我已阅读并同意').tap()
   await button(page, '完成').tap()
-  await expect(shown(page).getByText('登记已完成，请确定是否进行授权')).toBeVisible()
-  await button(page, '取消').tap()
+  // The offer can be put off and taken up again; nothing leads back to the filled form.
+  const offer = shown(page).getByText('登记已完成，请确定是否进行授权')
+  for (const isAgain of [false, true]) {
+    if (isAgain) await button(page, '完成').tap()
+    await expect(offer).toBeVisible()
+    await page.goBack()
+    await expect(offer).toBeHidden()
+  }
+  await page.goBack()
   await expect(card(page, '何租客')).toBeVisible()
   const [resident, ...more] = local.estate.relations.filter(({ personName }) => personName === '何租客')
   expect(more).toEqual([])
