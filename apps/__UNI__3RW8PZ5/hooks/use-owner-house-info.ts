@@ -1,9 +1,11 @@
 import { reactive, ref } from 'vue'
 import { usePage } from '@platform/page'
+import { toast } from '@platform/toast'
 import { getDecorationApplyView } from '../common/api/decoration/decoration'
 import { getHousePage } from '../common/api/house/house'
 import { ask } from '../components/ask'
 import DvBottomSingleDialog from '../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
+import { failureText } from '../utils/request'
 
 interface Options {
   /** Offer the houses of the user's approved relations. */
@@ -46,8 +48,10 @@ export function useOwnerHouseInfo(options: Options) {
   }
 
   async function loadRelations() {
-    const { success, data } = await getHousePage({ current: 1, size: 30, status: 2 })
-    if (!success || !data || !wanted.queryPassHouseList) return
+    const answer = await getHousePage({ current: 1, size: 30, status: 2 })
+    const { success, data } = answer
+    if (!success) return toast(failureText(answer))
+    if (!data || !wanted.queryPassHouseList) return
     offer(
       data.records
         .filter(({ householdType }) => !wanted.onlyOwnerHouse || String(householdType) === '1')
@@ -59,8 +63,10 @@ export function useOwnerHouseInfo(options: Options) {
   }
 
   async function loadDecorationHouses() {
-    const { success, data } = await getDecorationApplyView()
-    if (!success || !data || !wanted.queryDecorationHouseList) return
+    const answer = await getDecorationApplyView()
+    const { success, data } = answer
+    if (!success) return toast(failureText(answer))
+    if (!data || !wanted.queryDecorationHouseList) return
     offer(data.houseList.map(({ blockHouseName, houseId }) => ({ name: blockHouseName, id: houseId })))
   }
 

@@ -12,7 +12,7 @@ import DvConfirmDialog from '../../../components/dv-confirm-dialog/dv-confirm-di
 import type { ReviewDetail, ReviewList, Step } from '../../../components/review/review'
 import { navigateToPage } from '../../../router/router'
 import { toMinute } from '../../../utils/date'
-import type { EstateResult } from '../../../utils/request'
+import { mapData, type EstateResult } from '../../../utils/request'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
 import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling'
 
@@ -83,8 +83,8 @@ async function load(complaintId: string): Promise<EstateResult<HandledComplaint>
   const answer = await getStaffComplaint({ complaintId })
   if (!answer.success || !answer.data || !isIn('1')(answer.data)) return answer
   const staff = await getCurrentStaff()
-  const isMine = staff.success && !!staff.data && staff.data.staffId === answer.data.handler
-  return { ...answer, data: { ...answer.data, isMine } }
+  // Without this answer the handler would look in vain for the next step.
+  return mapData(staff, ({ staffId }) => ({ ...answer.data, isMine: staffId === answer.data.handler }))
 }
 
 export const staffComplaintDetail: ReviewDetail<HandledComplaint> = {
