@@ -93,6 +93,12 @@ test('staff register a car, look it up and extend its pass once', async ({ openA
   await choose(page, '请选择停车场', '澜湾花园停车场')
   await shown(page).getByText('请选择车位类型').tap()
   await expect(page.getByText('请填写手机号')).toBeVisible()
+  const owner = local.estate.cars.find(({ personName }) => personName === '吴建平')!
+  await shown(page).getByLabel('手机号').fill(owner.telephone)
+  await expect(shown(page).getByLabel('姓名')).toHaveValue('吴建平')
+  await shown(page).getByText('请选择车位类型').tap()
+  await expect(button(page, '自有')).toBeVisible()
+  await button(page, '取消').tap()
   const tenant = local.estate.cars.find(({ personName }) => personName === '周子涵')!
   await shown(page).getByLabel('手机号').fill(tenant.telephone)
   await expect(shown(page).getByLabel('姓名')).toHaveValue('周子涵')

@@ -52,9 +52,21 @@ function addCar(call: Call, draft: Partial<Car> & Pick<Car, 'plateNumber' | 'eff
   return car
 }
 
+/** They stand beside the car, which stays as it was, so that its owner reads why. */
+const refusedExtensions = ({ estate, user }: Call) =>
+  estate.carApplications.filter(
+    ({ car, registerType, auditStatus }) =>
+      car.personId === user.id && registerType === '2' && auditStatus === '9',
+  )
+
 function remove(call: Call) {
-  const car = carOf(call, 'preRegId', call.params.preRegId)
   const { estate } = call
+  const extension = refusedExtensions(call).find(({ preRegId }) => preRegId === call.params.preRegId)
+  if (extension) {
+    estate.carApplications = estate.carApplications.filter(application => application !== extension)
+    return
+  }
+  const car = carOf(call, 'preRegId', call.params.preRegId)
   estate.cars = estate.cars.filter(other => other !== car)
   estate.carApplications = estate.carApplications.filter(application => application.car !== car)
 }
@@ -74,9 +86,15 @@ export const carServices: Services = {
   // One group for each place; cars on public places stand together.
   'GET /pmd/car/page': call => {
     const groups = new Map<string, ReturnType<typeof carView>[]>([['', []]])
-    for (const car of call.estate.cars.filter(({ personId }) => personId === call.user.id)) {
+    const cars = call.estate.cars.filter(({ personId }) => personId === call.user.id).map(carView)
+    const refused = refusedExtensions(call).map(({ car, ...application }) => ({
+      ...car,
+      ...application,
+      auditStatus: 9,
+    }))
+    for (const car of [...refused, ...cars]) {
       const name = car.placeId ? [car.parkName, car.parkRegionName, car.placeName].join('-') : ''
-      groups.set(name, [...(groups.get(name) ?? []), carView(car)])
+      groups.set(name, [...(groups.get(name) ?? []), car])
     }
     return page(
       [...groups].map(([parkPlaceName, list]) => ({ parkPlaceName, list })).filter(({ list }) => list.length),

@@ -1,7 +1,9 @@
 import type { Page } from '@platform/page'
+import { toast } from '@platform/toast'
 import { reactive, shallowRef } from 'vue'
 import { getHousesByPhone } from '../../../../../common/api/car/car'
 import { getPersonByPhone } from '../../../../../common/api/person/person'
+import { failureText } from '../../../../../utils/request'
 import { ask } from '../../../../../components/ask'
 import DvBottomSingleDialog from '../../../../../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
 
@@ -31,11 +33,15 @@ export function useCarOwner(page: Page, changed: () => void) {
     changed()
     if (phone.length < 11) return
     const known = await page.loading(getPersonByPhone({ phone }))
-    if (!isLatest() || !known.success || !known.data) return
+    if (!isLatest()) return
+    if (!known.success) return void toast(failureText(known))
+    if (!known.data) return
     const { personId, personName } = known.data
     Object.assign(person, { personId, personName })
     const found = await page.loading(getHousesByPhone({ phone }))
-    if (!isLatest() || !found.success || !found.data) return
+    if (!isLatest()) return
+    if (!found.success) return void toast(failureText(found))
+    if (!found.data?.length) return
     houses.value = [...found.data.map(({ relaId, address }) => ({ name: address, relaId })), noHouse]
     house.value = houses.value[0]!
   }
