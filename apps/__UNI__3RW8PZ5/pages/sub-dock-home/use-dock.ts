@@ -154,8 +154,10 @@ export function useDock() {
 
   async function loadMenus(isLatest: () => boolean) {
     const { success, data } = await getMenuTree()
-    if (isLatest() && success)
-      menus.initUserMenuData(store.telephone, store.projectId, ownerMenus(data ?? []))
+    if (!isLatest()) return
+    if (success) menus.initUserMenuData(store.telephone, store.projectId, ownerMenus(data ?? []))
+    // Without those of an earlier start there is nothing to open.
+    else if (!menus.currentMenus.length) known.state = 'failed'
   }
 
   async function loadNotice(isLatest: () => boolean) {
