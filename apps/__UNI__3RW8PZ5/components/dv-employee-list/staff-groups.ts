@@ -30,7 +30,7 @@ export const sortGroups = (groups: StaffGroup[]) =>
 
 export const findByName = (groups: StaffGroup[], name: string) =>
   groups
-    .map(group => ({ ...group, list: group.list.filter(({ staffName }) => staffName.includes(name)) }))
+    .map(group => ({ ...group, list: group.list.filter(({ staffName }) => staffName?.includes(name)) }))
     .filter(({ list }) => list.length)
 
 export interface StaffChoice {

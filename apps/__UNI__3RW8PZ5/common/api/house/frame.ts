@@ -2,7 +2,7 @@ import { call } from '../call'
 
 /** One building. */
 export interface FrameGroup {
-  groupFrameName: string
+  groupFrameName?: string
   /** The node whose children are the building's units. */
   substratumGroupId: string
 }
@@ -10,7 +10,7 @@ export interface FrameGroup {
 /** A unit, whose children are its houses; or a house, whose id is the `houseId`. */
 export interface FrameNode {
   entityId: string
-  entityName: string
+  entityName?: string
 }
 
 export const getFrameGroups = call<FrameGroup[]>('GET', '/pmd/frame/groupFrame')

@@ -5,6 +5,7 @@ const active = { haveFace: 1, isActive: 1, isHaveDevice: 1 }
 
 test.each([
   ['去上传', { haveFace: 0, isActive: 2 }],
+  ['去上传', { isActive: 2 }],
   ['替换人脸', { ...active, dlStatus: 0 }],
   ['替换人脸', { ...active, dlStatus: 9, isHaveDevice: 0 }],
   ['替换人脸', { ...active, isActive: 2 }],
