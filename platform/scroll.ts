@@ -11,3 +11,12 @@ export function onBottom(action: (event: Event) => void) {
     wasAtBottom = isThere
   }
 }
+
+/** Brings one of the children of a sideways scrolling element into view, and moves nothing else on the page. */
+export function showChild(parent: Element, index: number, place: 'start' | 'center' = 'center') {
+  const child = parent.children[index]
+  if (!child) return
+  const [outer, inner] = [parent.getBoundingClientRect(), child.getBoundingClientRect()]
+  const before = place === 'center' ? (outer.width - inner.width) / 2 : 0
+  parent.scrollTo({ left: parent.scrollLeft + inner.left - outer.left - before, behavior: 'smooth' })
+}
