@@ -5,7 +5,6 @@ import { logError } from './log'
 import { pressBack, setForeground, setPageTable, start, type PageSpec } from './navigation'
 import { openStorage } from './storage'
 import AppView from './ui/AppView.vue'
-import NotBuilt from './ui/NotBuilt.vue'
 import './ui/style.css'
 
 export interface Tab {
@@ -43,8 +42,8 @@ function listenToBack() {
 }
 
 function loadPage(app: MiniApp, path: string): Component {
-  const load = app.components[`./pages/${path.replace(/^pages\//, '')}.vue`]
-  return load ? defineAsyncComponent({ loader: load as () => Promise<Component>, delay: 0 }) : NotBuilt
+  const loader = app.components[`./${path}.vue`] as () => Promise<Component>
+  return defineAsyncComponent({ loader, delay: 0 })
 }
 
 /** Leaves room for the phone's status bar, over which the pages lie. */

@@ -9,7 +9,6 @@ test('a complaint from the owner over dispatch and finishing to the rating', asy
   openApp,
   local,
   page,
-  problems,
 }) => {
   await openApp(estateApp, { user: 'owner', page: 'h-complain-list' })
   await button(page, '投诉').tap()
@@ -21,9 +20,10 @@ test('a complaint from the owner over dispatch and finishing to the rating', asy
   await shown(page).getByText('请选择投诉类型').tap()
   await button(page, '确定').tap()
   await shown(page).getByPlaceholder('请输入投诉内容').fill('门禁夜里一直响')
-  local.faults.add({ path: 'complain/request', status: 500, times: 1 })
+  const refusal = { code: 1, msg: '今日投诉已达上限', data: 2 }
+  await page.route('**/complain/request', route => route.fulfill({ json: refusal }), { times: 1 })
   await button(page, '确认投诉').tap()
-  await expect.poll(() => problems.splice(0).length).toBe(1)
+  await expect(page.getByText('今日投诉已达上限')).toBeVisible()
   await button(page, '确认投诉').tap()
   await expect(card(page, '门禁夜里一直响')).toBeVisible()
   const complaint = local.estate.complaints.at(-1)!

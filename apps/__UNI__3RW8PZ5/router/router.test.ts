@@ -8,6 +8,11 @@ beforeEach(() => {
   open('/pages/index/index')
 })
 
+test('every page has its file', () => {
+  const files = import.meta.glob('../pages/**/*.vue')
+  expect(pageTable.filter(({ path }) => !files[`../${path}.vue`])).toEqual([])
+})
+
 test('every page has a key of its own', () => {
   expect(pageTable).toHaveLength(206)
   expect(router.size).toBe(206)

@@ -14,6 +14,11 @@ beforeEach(() => {
   start(homeTab)
 })
 
+test('every page has its file', () => {
+  const files = import.meta.glob('../pages/**/*.vue')
+  expect(pagesConfig.filter(({ path }) => !files[`../${path}.vue`])).toEqual([])
+})
+
 test('every page but the namesakes has a route key of its own', () => {
   expect([pagesConfig.length, routeMap.size, routeMap.get('index')]).toEqual([124, 121, '/pages/user/index'])
 })
