@@ -110,18 +110,23 @@ export function mediaServices(scene: () => string) {
       dialog.append(canvas)
       dialog.addEventListener('close', stop)
       const recorder = new MediaRecorder(canvas.captureStream(10))
+      const pieces: Blob[] = []
       let started = 0
-      recorder.ondataavailable = ({ data }) => {
-        const file = new Blob([data], { type: 'video/webm' })
-        choose([keep(file), (performance.now() - started) / 1000])
-      }
       const shutter = button('Record', () => {
         if (recorder.state === 'recording') return recorder.stop()
         started = performance.now()
-        recorder.start()
-        shutter.textContent = 'Stop'
+        recorder.start(100)
         setTimeout(() => recorder.state === 'recording' && recorder.stop(), maxDuration * 1000)
       })
+      // Before the first piece there is nothing to keep, however busy the computer is.
+      recorder.ondataavailable = ({ data }) => {
+        pieces.push(data)
+        shutter.textContent = 'Stop'
+      }
+      recorder.onstop = () => {
+        const file = new Blob(pieces, { type: 'video/webm' })
+        choose([keep(file), (performance.now() - started) / 1000])
+      }
       return [shutter]
     })
 

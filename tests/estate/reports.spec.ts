@@ -6,11 +6,10 @@ import { largeProject } from '../../local/estate/places/projects'
 import { estateApp, expect, test } from '../fixtures'
 import { button, card, reload, shown } from './route'
 
-test.beforeEach(async ({ local, page }) => {
+test.beforeEach(({ local }) => {
   local.estate.orders = seedOrders(local.estate.payments)
   local.estate.checks = []
   local.estate.remoteRuns = seedRemoteRuns()
-  await page.clock.install()
 })
 
 test('an inspection done on the phone stands in its report, with its pictures, video and file', async ({
@@ -36,9 +35,9 @@ test('an inspection done on the phone stands in its report, with its pictures, v
   await button(page, '添加').last().tap()
   await button(page, '录像').tap()
   await page.getByRole('button', { name: 'Record' }).tap()
-  await page.waitForTimeout(500) // the recording itself
   await page.getByRole('button', { name: 'Stop' }).tap()
   await expect(button(page, '视频1')).toBeVisible()
+  await page.clock.install()
   await button(page, '提交').tap()
   await reload(page)
   await button(page, '完成巡检').tap()

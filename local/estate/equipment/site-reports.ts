@@ -60,8 +60,7 @@ export const siteReportServices: Services = {
           row.inspector.includes(inspector) &&
           (!inspectionStatus || String(row.inspectionStatus) === inspectionStatus),
       )
-    const { records, ...counts } = page(done, call.query)
-    return { ...counts, records: records.map(({ siteInspectionPointItems: _, ...row }) => row) }
+    return page(done, call.query)
   },
   'GET /app/siteInspection/taskReport/detail': call => findReport(call, call.query.repairNo),
   'POST /app/deviceinspectionpdfreport/download': call => {

@@ -87,8 +87,7 @@ const reportPage = (type: string) => (call: Call) => {
     .sort((a, b) => b.finish!.at - a.finish!.at)
     .map(order => reportOf(call, order))
     .filter(row => !checkResult || String(row.checkResult) === String(checkResult))
-  const { records, ...counts } = page(done, { current, size })
-  return { ...counts, records: records.map(({ pointList: _, ...row }) => row) }
+  return page(done, { current, size })
 }
 
 const reportFile = (title: string) => (call: Call) => {
