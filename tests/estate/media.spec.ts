@@ -58,8 +58,12 @@ test('a code is read by the camera and from a picture; a wrong one is refused', 
   page,
 }) => {
   await openApp(estateApp, { user: 'staff', page: 'component-example', camera: 'a wrong code' })
+  const refusal = page.getByText('二维码不正确，请核对是否是设备/设施的二维码！')
   await button(page, '扫设备码').tap()
-  await page.getByText('二维码不正确，请核对是否是设备/设施的二维码！').waitFor()
+  await refusal.waitFor()
+  await page.keyboard.press('Escape') // the phone's back key
+  await button(page, '扫设备码').tap()
+  await refusal.waitFor()
   await local.phone.change({ camera: 'id=12&type=INSPECTION_POINT' })
   await button(page, '确定').tap()
   await expect(page.getByText('{"id":"12","type":"INSPECTION_POINT"}')).toBeVisible()
@@ -103,10 +107,11 @@ test('a face is taken after consent, refused by the check, and cut out of anothe
   for (let turn = 0; turn < 14; turn++) await page.mouse.wheel(0, -100)
   await button(page, '确定').tap()
 
-  local.faults.add({ path: '/pmd/face', status: 500, times: 1 })
+  // Neither the picture can be saved nor the record be read again.
+  local.faults.add({ path: '/pmd/face', status: 500, times: 2 })
   await button(page, '完成').tap()
   await expect(page.getByText(/上传失败|系统异常/)).toBeVisible()
-  expect(problems.splice(0)).toHaveLength(1)
+  expect(problems.splice(0)).toHaveLength(2)
   await button(page, '完成').tap()
   await expect(page.getByText('东门人行道闸')).toBeVisible()
   expect(faces.get(owner.id)?.picUrl).toContain('/files/uploads/')
