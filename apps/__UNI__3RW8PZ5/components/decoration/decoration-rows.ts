@@ -4,7 +4,7 @@ import {
   type DecorationHistoryRow,
 } from '../../common/api/decoration/decoration'
 import type { EstateResult } from '../../utils/request'
-import type { Row } from '../work-order/rows'
+import type { Row } from '../record/rows'
 
 type DecorationRow = Row<DecorationApplication>
 

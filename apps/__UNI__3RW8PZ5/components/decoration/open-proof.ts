@@ -1,6 +1,6 @@
 import type { DecorationApplication } from '../../common/api/decoration/decoration'
 import { navigateToPage } from '../../router/router'
-import type { Step } from '../review/review'
+import type { Step } from '../record/record-pages'
 
 /** Once the deposit is paid, owners and staff can show that the works may begin. */
 export const openProof: Step<DecorationApplication> = {

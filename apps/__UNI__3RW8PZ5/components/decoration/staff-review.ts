@@ -2,9 +2,9 @@ import type { PageQuery } from '@platform/pager'
 import type { DecorationApplication } from '../../common/api/decoration/decoration'
 import { navigateToPage } from '../../router/router'
 import type { EstateResult, PageData } from '../../utils/request'
-import { confirmed } from '../review/confirmed'
-import { recordOf } from '../review/record-of'
-import type { Refusal, ReviewDetail, ReviewList, Step } from '../review/review'
+import { confirmed } from '../record/confirmed'
+import { recordOf } from '../record/record-of'
+import type { Refusal, RecordDetail, RecordList, Step } from '../record/record-pages'
 import { cardRows, detailRows, withHistory } from './decoration-rows'
 
 interface Settings<Item, Keys> {
@@ -43,7 +43,7 @@ export function staffReview<Keys extends object, Item extends DecorationApplicat
   const approve = confirmed<Item>('同意', settings.approveQuestion, item => settings.approve(keysOf(item)))
   const steps: Record<number, Step<Item>[] | undefined> = { 0: [refuse, approve], ...settings.laterSteps }
 
-  const list: ReviewList<Item> = {
+  const list: RecordList<Item> = {
     tabs: settings.tabs.map((name, index) => ({ name, status: String(index) })),
     load: ({ status, current, size }) => settings.getPage({ status, current, size }),
     title: ({ blockHouseName }) => blockHouseName,
@@ -52,7 +52,7 @@ export function staffReview<Keys extends object, Item extends DecorationApplicat
     open: item => navigateToPage(detailPage, { [id]: item[id] }),
   }
 
-  const detail: ReviewDetail<Item> = {
+  const detail: RecordDetail<Item> = {
     load: query => withHistory(settings.getOne(query[id] ?? '')),
     stamp,
     rows: detailRows,

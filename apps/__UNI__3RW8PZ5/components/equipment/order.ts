@@ -1,6 +1,6 @@
 import type { FlowCheck } from '../../common/api/equipment/flow'
 import type { WorkOrder } from '../../common/api/work-order/work-order'
-import type { Row, Section } from '../work-order/rows'
+import type { Row, Section } from '../record/rows'
 import type { Kind } from './kinds'
 
 interface OwnOrder {

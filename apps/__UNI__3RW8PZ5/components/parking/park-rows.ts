@@ -1,6 +1,6 @@
 import type { CarRecord } from '../../common/api/car/car'
 import { parkPlaceTypeText } from '../../common/api/car/parking'
-import type { Row } from '../work-order/rows'
+import type { Row } from '../record/rows'
 
 /** Where a car parks, up to the number of its place. */
 export const parkRows: Row<Pick<CarRecord, 'parkName' | 'relType' | 'parkRegionName'>>[] = [

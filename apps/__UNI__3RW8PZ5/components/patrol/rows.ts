@@ -1,6 +1,6 @@
 import type { PatrolTask } from '../../common/api/patrol/route'
 import { isFilled } from '../form'
-import type { Row, Section } from '../work-order/rows'
+import type { Row, Section } from '../record/rows'
 import type { Kind } from './kinds'
 
 type Rows = Row<PatrolTask>[]

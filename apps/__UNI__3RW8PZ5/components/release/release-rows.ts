@@ -1,5 +1,5 @@
 import type { ItemRelease } from '../../common/api/release/release'
-import type { Row, Section } from '../work-order/rows'
+import type { Row, Section } from '../record/rows'
 
 export const releaseStamp = ({ auditStatus }: ItemRelease): string | undefined =>
   ({

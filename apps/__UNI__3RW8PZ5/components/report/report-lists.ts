@@ -8,7 +8,7 @@ import { getInspectReportPage, getPatrolReportPage, type CheckReportRow } from '
 import { navigateToPage } from '../../router/router'
 import { useMainStore } from '../../store/main'
 import type { LoadPage } from '@platform/pager'
-import type { Row } from '../work-order/rows'
+import type { Row } from '../record/rows'
 import { periodOf, type ReportCount } from './report'
 
 /** What the user looks for. Both codes are empty for all. */

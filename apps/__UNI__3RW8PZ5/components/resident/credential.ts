@@ -2,7 +2,7 @@ import type { Resident } from '../../common/api/house/residents'
 import { CredentialType } from '../../common/dictionaries'
 import { hasNonAlphanumeric, isValidResidentId } from '../../common/resident-id'
 import type { EstateResult } from '../../utils/request'
-import type { Row } from '../work-order/rows'
+import type { Row } from '../record/rows'
 
 /** A document of identity as it is entered. */
 export interface Credential {

@@ -1,7 +1,7 @@
 import { cronToDesc } from '../../utils/cron'
 import type { EntouragePerson, VisitorInvitation } from '../../common/api/visit/visit'
 import { VisitorType } from '../../common/dictionaries'
-import type { Row } from '../work-order/rows'
+import type { Row } from '../record/rows'
 
 type Times = Pick<VisitorInvitation, 'period' | 'startTime' | 'endTime'>
 

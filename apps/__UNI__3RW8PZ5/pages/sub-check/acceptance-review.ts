@@ -8,7 +8,7 @@ import {
   type AcceptanceKeys,
 } from '../../common/api/decoration/acceptance'
 import { staffReview } from '../../components/decoration/staff-review'
-import { confirmed } from '../../components/review/confirmed'
+import { confirmed } from '../../components/record/confirmed'
 import { acceptanceStamp, isClosed } from './acceptance-state'
 
 const keysOf = ({

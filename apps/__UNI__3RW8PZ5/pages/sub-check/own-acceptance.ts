@@ -5,12 +5,12 @@ import {
   type AcceptanceAudit,
 } from '../../common/api/decoration/acceptance'
 import { cardRows, detailRows, withHistory } from '../../components/decoration/decoration-rows'
-import { confirmed } from '../../components/review/confirmed'
-import type { ReviewDetail, ReviewList, Step } from '../../components/review/review'
+import { confirmed } from '../../components/record/confirmed'
+import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 import { acceptanceStamp, isClosed } from './acceptance-state'
 
-export const ownAcceptanceList: ReviewList<AcceptanceAudit> = {
+export const ownAcceptanceList: RecordList<AcceptanceAudit> = {
   tabs: [
     { name: '待验收', status: '0' },
     { name: '未通过', status: '1' },
@@ -44,7 +44,7 @@ const steps: Record<number, Step<AcceptanceAudit>[] | undefined> = {
   3: [applyAgain],
 }
 
-export const ownAcceptanceDetail: ReviewDetail<AcceptanceAudit> = {
+export const ownAcceptanceDetail: RecordDetail<AcceptanceAudit> = {
   load: ({ acceptanceAuditId = '' }) => withHistory(getAcceptanceAudit({ acceptanceAuditId })),
   stamp: acceptanceStamp,
   rows: detailRows,

@@ -10,7 +10,7 @@ import {
 import { decorationStamp } from '../../components/decoration/decoration-rows'
 import { openProof } from '../../components/decoration/open-proof'
 import { staffReview } from '../../components/decoration/staff-review'
-import { confirmed } from '../../components/review/confirmed'
+import { confirmed } from '../../components/record/confirmed'
 
 const keysOf = ({ decorationAuditId, houseId, projectId }: DecorationKeys): DecorationKeys => ({
   decorationAuditId,

@@ -18,8 +18,8 @@ import {
 } from '../../components/decoration/decoration-rows'
 import { openProof } from '../../components/decoration/open-proof'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import { confirmed } from '../../components/review/confirmed'
-import type { ReviewDetail, ReviewList, Step } from '../../components/review/review'
+import { confirmed } from '../../components/record/confirmed'
+import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 import DecorationDelayDialog from './components/decoration-delay-dialog.vue'
 
@@ -35,7 +35,7 @@ export async function apply(page: Page, refused?: Application) {
   navigateToPage('h-decoration-apply', refused && { data: JSON.stringify(refused) })
 }
 
-export const ownDecorationList: ReviewList<Application> = {
+export const ownDecorationList: RecordList<Application> = {
   tabs: [
     { name: '待审核', status: '0' },
     { name: '未通过', status: '1' },
@@ -88,7 +88,7 @@ const steps: Record<number, Step<Application>[] | undefined> = {
   5: [openProof, delay, accept],
 }
 
-export const ownDecorationDetail: ReviewDetail<Application> = {
+export const ownDecorationDetail: RecordDetail<Application> = {
   load: ({ decorationAuditId = '' }) => withHistory(getDecorationAudit({ decorationAuditId })),
   stamp: decorationStamp,
   rows: detailRows,
@@ -96,7 +96,7 @@ export const ownDecorationDetail: ReviewDetail<Application> = {
   hint: ({ pageCardStatus }) => Number(pageCardStatus) === 4 && '请前往物业缴纳保证金',
 }
 
-export const ownDelayDetail: ReviewDetail<Application> = {
+export const ownDelayDetail: RecordDetail<Application> = {
   load: ({ delayAuditId = '' }) => withHistory(getDecorationDelayAudit({ delayAuditId })),
   stamp: decorationStamp,
   rows: detailRows,

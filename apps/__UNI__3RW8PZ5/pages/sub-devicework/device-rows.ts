@@ -1,5 +1,5 @@
 import type { DeviceLedgerDetail, FacilitySpaceRecord } from '../../common/api/equipment/ledger'
-import type { Row } from '../../components/work-order/rows'
+import type { Row } from '../../components/record/rows'
 
 /** Region and place in it, or what is known of the two. */
 const place = (...parts: (string | undefined)[]) => parts.filter(part => part).join('-')

@@ -9,7 +9,7 @@ import {
 import { ask } from '../../components/ask'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
 import { endRelation } from '../../components/resident/end-relation'
-import type { Send, Step } from '../../components/review/review'
+import type { Send, Step } from '../../components/record/record-pages'
 import { failureText } from '../../utils/request'
 
 type Action = '迁出' | '移除' | '撤回' | '查看原因' | '重新申请' | '查看成员'

@@ -3,7 +3,7 @@ import {
   getPublishedNoticePage,
   type PublishedNotice,
 } from '../../common/api/notice/notice'
-import type { ReviewDetail, ReviewList } from '../../components/review/review'
+import type { RecordDetail, RecordList } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 import { toMinute } from '../../utils/date'
 import { wordsOf } from './notice-text'
@@ -11,7 +11,7 @@ import { wordsOf } from './notice-text'
 export const recipientsOf = ({ allStaff, names }: PublishedNotice) =>
   allStaff ? '所有人' : names?.replaceAll(',', ' ')
 
-export const noticeList: ReviewList<PublishedNotice> = {
+export const noticeList: RecordList<PublishedNotice> = {
   tabs: [{ name: '', status: '' }],
   load: ({ current, size }) => getPublishedNoticePage({ current, size }),
   title: ({ noticeTitle }) => noticeTitle,
@@ -23,7 +23,7 @@ export const noticeList: ReviewList<PublishedNotice> = {
   open: ({ noticeId }) => navigateToPage('p-notice-detail', { noticeId }),
 }
 
-export const noticeDetail: ReviewDetail<PublishedNotice> = {
+export const noticeDetail: RecordDetail<PublishedNotice> = {
   load: ({ noticeId = '' }) => getPublishedNotice({ noticeId }),
   rows: [],
 }

@@ -5,7 +5,7 @@ import {
   type BillDetail,
   type BillItem,
 } from '../../common/api/bill/bill'
-import type { ReviewDetail, ReviewList } from '../../components/review/review'
+import type { RecordDetail, RecordList } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 import { useMainStore } from '../../store/main'
 import { yuan } from '../../utils/money'
@@ -19,7 +19,7 @@ export const paidText = ({ actAmount, orderStatus }: Bill) =>
 const open = ({ billingType, payOrderNo }: Bill) =>
   navigateToPage('h-order-detail', { billingType, payOrderNo })
 
-export const billList: ReviewList<Bill> = {
+export const billList: RecordList<Bill> = {
   tabs: [
     { name: '全部订单', status: '' },
     { name: '房屋缴费', status: '0' },
@@ -67,7 +67,7 @@ export const headingOf = (bill: BillDetail) =>
     ? { icon: 'common/icon_car_detailed.png', name: bill.plateNumber }
     : { icon: 'common/icon_house_detailed.png', name: bill.houseName }
 
-export const billDetail: ReviewDetail<BillDetail> = {
+export const billDetail: RecordDetail<BillDetail> = {
   load: ({ billingType = '', payOrderNo = '' }) => getBillingDetails({ billingType, payOrderNo }),
   rows: [
     ['应收金额', ({ payAbleAmount }) => `￥${yuan(payAbleAmount)}`],

@@ -9,7 +9,7 @@ import {
   rejectRelease,
   type ItemRelease,
 } from '../../common/api/release/release'
-import { confirmed } from '../../components/review/confirmed'
+import { confirmed } from '../../components/record/confirmed'
 import {
   decisionRows,
   releaseRows,
@@ -18,7 +18,7 @@ import {
   releaseTime,
   releaseType,
 } from '../../components/release/release-rows'
-import type { Refusal, ReviewDetail, ReviewList, Step } from '../../components/review/review'
+import type { Refusal, RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 
 const refuse: Step<ItemRelease> = {
@@ -47,7 +47,7 @@ export function useReleaseReview() {
   })
   const typeName = ({ itemType }: ItemRelease) => types.value.find(({ value }) => value === itemType)?.label
 
-  const list: ReviewList<ItemRelease> = {
+  const list: RecordList<ItemRelease> = {
     tabs: [
       { name: '全部', status: '' },
       { name: '待确认', status: '0' },
@@ -68,7 +68,7 @@ export function useReleaseReview() {
     open: ({ id }) => navigateToPage('p-release-detail', { id }),
   }
 
-  const detail: ReviewDetail<ItemRelease> = {
+  const detail: RecordDetail<ItemRelease> = {
     load: ({ id = '' }) => getRelease({ id }),
     stamp: releaseStamp,
     rows: [...releaseRows(typeName), ['联系电话', ({ contactPhone }) => contactPhone], ...decisionRows],

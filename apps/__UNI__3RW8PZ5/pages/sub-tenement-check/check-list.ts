@@ -5,10 +5,10 @@ import {
 } from '../../common/api/house/residents'
 import { HouseholdType } from '../../common/dictionaries'
 import { backToList } from '../../components/resident/back-to-list'
-import { recordOf } from '../../components/review/record-of'
-import type { Refusal, ReviewList } from '../../components/review/review'
+import { recordOf } from '../../components/record/record-of'
+import type { Refusal, RecordList } from '../../components/record/record-pages'
 import { maskPhone } from '../../components/visit/visit-rows'
-import type { Row } from '../../components/work-order/rows'
+import type { Row } from '../../components/record/rows'
 import { navigateToPage } from '../../router/router'
 import { houseText } from '../../utils/text'
 
@@ -27,7 +27,7 @@ export const applicantRows: Row<Resident>[] = [
 ]
 
 /** The applications for houses on which staff decide. */
-export const checkList: ReviewList<Resident> = {
+export const checkList: RecordList<Resident> = {
   tabs: [
     { name: '待审核', status: '1' },
     { name: '已完成', status: '2,9,3' },

@@ -11,9 +11,9 @@ import { ask } from '../../components/ask'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
 import { credentialRow } from '../../components/resident/credential'
 import { newOwnerChange } from '../../components/resident/owner-change'
-import { decide } from '../../components/review/end-review'
-import { recordOf } from '../../components/review/record-of'
-import type { ReviewDetail } from '../../components/review/review'
+import { decide } from '../../components/record/decide'
+import { recordOf } from '../../components/record/record-of'
+import type { RecordDetail } from '../../components/record/record-pages'
 import { navigateToPage, router } from '../../router/router'
 import { accessOf, approvalOf, existingOwner, withChoices } from './approval'
 import { applicantRows, applicationStamp } from './check-list'
@@ -64,7 +64,7 @@ export function useApproval() {
     page.replace(router.get('p-tenement-check-result')!, { query })
   }
 
-  const detail: ReviewDetail<Resident> = {
+  const detail: RecordDetail<Resident> = {
     load,
     title: ({ address }) => address as string | undefined,
     stamp: applicationStamp,

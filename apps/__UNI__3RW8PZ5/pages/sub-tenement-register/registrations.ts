@@ -6,7 +6,7 @@ import { HouseholdType } from '../../common/dictionaries'
 import { ask } from '../../components/ask'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
 import { endRelation } from '../../components/resident/end-relation'
-import type { ReviewList, Step } from '../../components/review/review'
+import type { RecordList, Step } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 import { failureText } from '../../utils/request'
 
@@ -57,7 +57,7 @@ const uploadAgain: Step<Resident> = {
 }
 
 /** The residents whom staff have registered. */
-export const registrationList = (page: Page): ReviewList<Resident> => ({
+export const registrationList = (page: Page): RecordList<Resident> => ({
   tabs: [
     { name: '全部', status: '' },
     { name: '授权失败', status: '2,9' },

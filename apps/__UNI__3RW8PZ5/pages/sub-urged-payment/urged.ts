@@ -10,8 +10,8 @@ import {
 } from '../../common/api/bill/urged'
 import { ask } from '../../components/ask'
 import DvInputDialog from '../../components/dv-input-dialog/dv-input-dialog.vue'
-import type { ReviewDetail, ReviewList, Send, Step } from '../../components/review/review'
-import type { Row } from '../../components/work-order/rows'
+import type { RecordDetail, RecordList, Send, Step } from '../../components/record/record-pages'
+import type { Row } from '../../components/record/rows'
 import { navigateToPage } from '../../router/router'
 import type { EstateResult } from '../../utils/request'
 import { houseText } from '../../utils/text'
@@ -91,7 +91,7 @@ const tabs = [
   { name: '终止', status: '1' },
 ]
 
-const listOf = (name: string, side: Side): ReviewList<UrgedTask> & { name: string } => ({
+const listOf = (name: string, side: Side): RecordList<UrgedTask> & { name: string } => ({
   name,
   tabs: side === 'all' ? tabs : tabs.filter(({ status }) => status !== '9'),
   load: ({ status, current, size }) =>
@@ -116,7 +116,7 @@ export function urgedDetail({
   urgedId = '',
   houseId = '',
   currentTabIndex = '',
-}: Query): ReviewDetail<UrgedTask> {
+}: Query): RecordDetail<UrgedTask> {
   let currentId = urgedId
   return {
     load: () => getUrgedTaskDetail({ urgedId: currentId, houseId, currentTabIndex }),

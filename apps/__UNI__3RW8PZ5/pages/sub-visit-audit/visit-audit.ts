@@ -12,7 +12,7 @@ import {
 } from '../../common/api/visit/visit'
 import { ask } from '../../components/ask'
 import DvBottomSingleDialog from '../../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
-import type { ReviewDetail, ReviewList, Step } from '../../components/review/review'
+import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import {
   visitDetailRows,
   visitedHouse,
@@ -73,7 +73,7 @@ export function useVisitAudit() {
     return houses.value.length ? [refuse, pass(houses.value)] : [refuse]
   }
 
-  const list: ReviewList<VisitorInvitation> = {
+  const list: RecordList<VisitorInvitation> = {
     tabs: [
       { name: '全部', status: '' },
       { name: '未审核', status: '0' },
@@ -100,7 +100,7 @@ export function useVisitAudit() {
     steps,
   }
 
-  const detail: ReviewDetail<VisitorInvitation> = {
+  const detail: RecordDetail<VisitorInvitation> = {
     load: ({ visitId = '' }) => getVisitorDetail({ visitId }),
     stamp: visitStamp,
     rows: visitDetailRows,

@@ -7,7 +7,7 @@ import {
 } from '../../common/api/visit/visit'
 import { ask } from '../../components/ask'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import type { Refusal, ReviewDetail, ReviewList, Step } from '../../components/review/review'
+import type { Refusal, RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import { visitDetailRows, visitRow, visitSections, visitStamp } from '../../components/visit/visit-rows'
 import { navigateToPage } from '../../router/router'
 
@@ -40,7 +40,7 @@ const pass: Step<VisitorInvitation> = {
 
 const steps = ({ auditStatus }: VisitorInvitation) => (auditStatus === '1' ? [refuse, pass] : [])
 
-export const visitCheckList: ReviewList<VisitorInvitation> = {
+export const visitCheckList: RecordList<VisitorInvitation> = {
   tabs: [
     { name: '全部', status: '' },
     { name: '待业主审核', status: '0' },
@@ -64,7 +64,7 @@ export const visitCheckList: ReviewList<VisitorInvitation> = {
   steps,
 }
 
-export const visitCheckDetail: ReviewDetail<VisitorInvitation> = {
+export const visitCheckDetail: RecordDetail<VisitorInvitation> = {
   load: ({ visitId = '' }) => getVisitorDetail({ visitId }),
   stamp: visitStamp,
   rows: visitDetailRows,

@@ -3,7 +3,7 @@ import { datePartOf } from '../../../common/api/car/parking'
 import { rentOf } from '../../../components/parking/duration'
 import { parkRows } from '../../../components/parking/park-rows'
 import { outlastsPlace } from '../../../components/parking/place-rules'
-import type { Row } from '../../../components/work-order/rows'
+import type { Row } from '../../../components/record/rows'
 import { addCalendarMonths } from '../../../utils/date'
 
 export const isFree = ({ ruleType }: { ruleType?: string }) => Number(ruleType) === 1

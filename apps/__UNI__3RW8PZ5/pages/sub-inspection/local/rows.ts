@@ -7,7 +7,7 @@ import {
   workedColour,
   workedRows,
 } from '../../../components/equipment/order'
-import type { Row, Section } from '../../../components/work-order/rows'
+import type { Row, Section } from '../../../components/record/rows'
 
 type Order = SiteInspectionOrder
 

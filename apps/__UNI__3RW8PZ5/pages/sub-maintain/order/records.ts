@@ -1,7 +1,7 @@
 import type { MaintainRecordRow } from '../../../common/api/equipment/maintenance'
 import { wyLabelStatusIcon } from '../../../common/api/work-order/labels'
 import { endStamp } from '../../../components/equipment/order'
-import type { Row } from '../../../components/work-order/rows'
+import type { Row } from '../../../components/record/rows'
 
 type Record = MaintainRecordRow
 

@@ -8,7 +8,7 @@ import {
   workedRows,
 } from '../../../components/equipment/order'
 import { isFilled } from '../../../components/form'
-import type { Row, Section } from '../../../components/work-order/rows'
+import type { Row, Section } from '../../../components/record/rows'
 
 type Order = MaintainOrder
 

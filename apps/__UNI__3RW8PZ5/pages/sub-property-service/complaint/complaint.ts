@@ -1,7 +1,7 @@
 import { uploadPendingFiles, type PickedFile } from '../../../common/api/file/file'
 import type { Complaint } from '../../../common/api/complaint/complaint'
 import { ComplainType } from '../../../common/dictionaries'
-import type { Row } from '../../../components/work-order/rows'
+import type { Row } from '../../../components/record/rows'
 import { toMinute } from '../../../utils/date'
 import { houseText } from '../../../utils/text'
 import { hasHandler, isDone, present } from '../handling'

@@ -4,7 +4,7 @@ import {
   getOwnerComplaintPage,
   type Complaint,
 } from '../../../common/api/complaint/complaint'
-import type { ReviewDetail, ReviewList, Step } from '../../../components/review/review'
+import type { RecordDetail, RecordList, Step } from '../../../components/record/record-pages'
 import { navigateToPage } from '../../../router/router'
 import { toMinute } from '../../../utils/date'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
@@ -29,7 +29,7 @@ const callHandler: Step<Complaint> = {
   run: ({ phone }) => phone && host.device.call(phone),
 }
 
-export const ownerComplaintList: ReviewList<Complaint> = {
+export const ownerComplaintList: RecordList<Complaint> = {
   tabs: [
     { name: '全部', status: '' },
     { name: '已受理', status: '0' },
@@ -46,7 +46,7 @@ export const ownerComplaintList: ReviewList<Complaint> = {
 
 const stars = ({ score = 0 }: Complaint) => '★'.repeat(score) + '☆'.repeat(Math.max(0, 5 - score))
 
-export const ownerComplaintDetail: ReviewDetail<Complaint> = {
+export const ownerComplaintDetail: RecordDetail<Complaint> = {
   load: ({ complaintId = '' }) => getOwnerComplaint({ complaintId }),
   stamp,
   rows: [

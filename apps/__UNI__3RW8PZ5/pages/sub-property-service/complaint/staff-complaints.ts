@@ -9,7 +9,7 @@ import {
 import { getCurrentStaff } from '../../../common/api/staff/staff'
 import { ask } from '../../../components/ask'
 import DvConfirmDialog from '../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import type { ReviewDetail, ReviewList, Step } from '../../../components/review/review'
+import type { RecordDetail, RecordList, Step } from '../../../components/record/record-pages'
 import { navigateToPage } from '../../../router/router'
 import { toMinute } from '../../../utils/date'
 import { mapData, type EstateResult } from '../../../utils/request'
@@ -40,7 +40,7 @@ const complete: Step<Complaint> = {
   run: ({ complaintId }) => navigateToPage('p-complain-complete', { complaintId }),
 }
 
-const shared: Pick<ReviewList<Complaint>, 'title' | 'stamp' | 'rows' | 'open' | 'steps'> = {
+const shared: Pick<RecordList<Complaint>, 'title' | 'stamp' | 'rows' | 'open' | 'steps'> = {
   title: ({ createTime }) => toMinute(createTime),
   stamp,
   rows: [
@@ -56,7 +56,7 @@ const shared: Pick<ReviewList<Complaint>, 'title' | 'stamp' | 'rows' | 'open' | 
   steps: complaint => (isIn('0')(complaint) ? [callOwner, grab, assign] : []),
 }
 
-export const staffComplaintLists: (ReviewList<Complaint> & { name: string })[] = [
+export const staffComplaintLists: (RecordList<Complaint> & { name: string })[] = [
   {
     ...shared,
     name: '全部投诉',
@@ -87,7 +87,7 @@ async function load(complaintId: string): Promise<EstateResult<HandledComplaint>
   return mapData(staff, ({ staffId }) => ({ ...answer.data, isMine: staffId === answer.data.handler }))
 }
 
-export const staffComplaintDetail: ReviewDetail<HandledComplaint> = {
+export const staffComplaintDetail: RecordDetail<HandledComplaint> = {
   load: ({ complaintId = '' }) => load(complaintId),
   stamp,
   rows: [

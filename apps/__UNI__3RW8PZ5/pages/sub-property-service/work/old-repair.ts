@@ -1,6 +1,6 @@
 import { getRepairRecordDetail, type OldRepairRecord } from '../../../common/api/staff/work'
 import { OldRepairType } from '../../../common/dictionaries'
-import type { ReviewDetail } from '../../../components/review/review'
+import type { RecordDetail } from '../../../components/record/record-pages'
 import { toMinute } from '../../../utils/date'
 import { handlingStamp, hasHandler, isDone, present } from '../handling'
 
@@ -11,7 +11,7 @@ const appointment = ({ isASAP, reserveTimeBegin, reserveTimeEnd }: OldRepairReco
     ? `${nullable(toMinute(reserveTimeBegin))} ~\n${nullable(toMinute(reserveTimeEnd))}`
     : '尽快'
 
-export const oldRepair: ReviewDetail<OldRepairRecord> = {
+export const oldRepair: RecordDetail<OldRepairRecord> = {
   load: ({ repairId = '' }) => getRepairRecordDetail({ repairId }),
   stamp: handlingStamp,
   rows: [

@@ -9,7 +9,7 @@ import {
   type OldRepairRecord,
 } from '../../../common/api/staff/work'
 import { ComplainType, OldRepairType } from '../../../common/dictionaries'
-import type { ReviewList } from '../../../components/review/review'
+import type { RecordList } from '../../../components/record/record-pages'
 import { navigateToPage } from '../../../router/router'
 import { useMainStore } from '../../../store/main'
 import { sendHostEvent } from '../../../utils/host-events'
@@ -29,8 +29,8 @@ export function planTimeText({ planInspectTime = '' }: Partial<DoneInspection>) 
 
 const lateMark = ({ checkInStatus }: { checkInStatus?: string }) => String(checkInStatus) === '0' && '超时'
 
-type Records<Item> = Omit<ReviewList<Item>, 'tabs' | 'stamp' | 'load'> & {
-  load(query: { current: number; size: number; date: string }): ReturnType<ReviewList<Item>['load']>
+type Records<Item> = Omit<RecordList<Item>, 'tabs' | 'stamp' | 'load'> & {
+  load(query: { current: number; size: number; date: string }): ReturnType<RecordList<Item>['load']>
 }
 
 /** What the signed-in member of staff has done. */
@@ -91,7 +91,7 @@ const kinds: Record<string, [title: string, records: Records<any>]> = {
 }
 
 /** What was done in a month, of one kind; repairs where it is no other. */
-export function workRecords({ type = '', date = '' }: Query): { title: string; list: ReviewList<any> } {
+export function workRecords({ type = '', date = '' }: Query): { title: string; list: RecordList<any> } {
   const [title, records] = kinds[type] ?? ['报修工作记录', repairs]
   return {
     title,

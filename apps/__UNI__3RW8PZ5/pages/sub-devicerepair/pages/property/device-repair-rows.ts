@@ -1,5 +1,6 @@
 import type { WorkOrder } from '../../../../common/api/work-order/work-order'
-import { hasStatus, type Row, type Section } from '../../../../components/work-order/rows'
+import type { Row, Section } from '../../../../components/record/rows'
+import { hasStatus } from '../../../../components/work-order/has-status'
 import { useMainStore } from '../../../../store/main'
 
 /** Nobody calls themselves. */

@@ -1,7 +1,7 @@
 import { workOrderButtonTable, type DetailButtonItem } from '../../../../common/api/work-order/actions'
 import { yzLabelStatusText, type YzLabelStatus } from '../../../../common/api/work-order/labels'
 import type { OwnerRepairOrder } from '../../../../common/api/work-order/owner-repair'
-import type { Row, Section } from '../../../../components/work-order/rows'
+import type { Row, Section } from '../../../../components/record/rows'
 
 const [open, ended, done] = ['#EB7D2D', '#A4ABB2', '#4BB67D']
 const colours: Partial<Record<YzLabelStatus, string>> = { WITHDRAW: ended, CLOSED: ended, DONE: done }

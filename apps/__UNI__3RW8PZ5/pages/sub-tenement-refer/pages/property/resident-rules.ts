@@ -1,7 +1,7 @@
 import type { Resident } from '../../../../common/api/house/residents'
 import { HouseholdType } from '../../../../common/dictionaries'
 import { hasNoEmoji, type Check } from '../../../../components/form'
-import type { Row } from '../../../../components/work-order/rows'
+import type { Row } from '../../../../components/record/rows'
 
 export interface ResidentQuery {
   personName: string

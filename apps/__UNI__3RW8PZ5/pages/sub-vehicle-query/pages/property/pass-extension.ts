@@ -1,7 +1,7 @@
 import type { Vehicle } from '../../../../common/api/car/car'
 import { rentOf } from '../../../../components/parking/duration'
 import { parkRows } from '../../../../components/parking/park-rows'
-import type { Row } from '../../../../components/work-order/rows'
+import type { Row } from '../../../../components/record/rows'
 import { addPassMonths } from '../../../../utils/date'
 
 export const isFree = ({ ruleType }: Vehicle) => String(ruleType) === '1'

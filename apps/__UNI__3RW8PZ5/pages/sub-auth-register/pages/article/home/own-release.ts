@@ -4,7 +4,7 @@ import {
   revokeRelease,
   type ItemRelease,
 } from '../../../../../common/api/release/release'
-import { confirmed } from '../../../../../components/review/confirmed'
+import { confirmed } from '../../../../../components/record/confirmed'
 import {
   decisionRows,
   releaseRows,
@@ -13,7 +13,7 @@ import {
   releaseTime,
   releaseType,
 } from '../../../../../components/release/release-rows'
-import type { ReviewDetail, ReviewList, Step } from '../../../../../components/review/review'
+import type { RecordDetail, RecordList, Step } from '../../../../../components/record/record-pages'
 import { navigateToPage } from '../../../../../router/router'
 import { useMainStore } from '../../../../../store/main'
 
@@ -33,7 +33,7 @@ const applyAgain: Step<ItemRelease> = {
   run: release => navigateToPage('h-article-release-apply', { data: JSON.stringify(release) }),
 }
 
-export const ownReleaseList: ReviewList<ItemRelease> = {
+export const ownReleaseList: RecordList<ItemRelease> = {
   tabs: [
     { name: '已确认', status: '1' },
     { name: '未确认', status: '0' },
@@ -47,7 +47,7 @@ export const ownReleaseList: ReviewList<ItemRelease> = {
 }
 
 /** Once it is passed, this is what the owner shows at the gate. */
-export const ownReleaseDetail: ReviewDetail<ItemRelease> = {
+export const ownReleaseDetail: RecordDetail<ItemRelease> = {
   load: ({ id = '' }) => getRelease({ id }),
   stamp: releaseStamp,
   rows: [...releaseRows(itemTypeText), ...decisionRows],

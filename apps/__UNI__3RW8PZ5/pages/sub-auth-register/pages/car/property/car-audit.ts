@@ -7,8 +7,8 @@ import { datePartOf, type BillingRule } from '../../../../../common/api/car/park
 import { isFilled } from '../../../../../components/form'
 import { rentOf } from '../../../../../components/parking/duration'
 import { parkRows } from '../../../../../components/parking/park-rows'
-import type { Refusal, ReviewList } from '../../../../../components/review/review'
-import type { Row } from '../../../../../components/work-order/rows'
+import type { Refusal, RecordList } from '../../../../../components/record/record-pages'
+import type { Row } from '../../../../../components/record/rows'
 import { navigateToPage } from '../../../../../router/router'
 import { calculateParkingFee, countExtensionMonths } from '../util/car-info-utils'
 
@@ -116,7 +116,7 @@ export const decisionRows: CarRow[] = [
   ],
 ]
 
-export const carAuditList: ReviewList<CarApplication> = {
+export const carAuditList: RecordList<CarApplication> = {
   tabs: [
     { name: '待审核', status: '1' },
     { name: '已完成', status: '2' },

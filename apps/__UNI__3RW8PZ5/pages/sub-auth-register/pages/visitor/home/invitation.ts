@@ -5,7 +5,7 @@ import {
 } from '../../../../../common/api/visit/visit'
 import { ask } from '../../../../../components/ask'
 import DvConfirmDialog from '../../../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import type { ReviewDetail, ReviewList, Step } from '../../../../../components/review/review'
+import type { RecordDetail, RecordList, Step } from '../../../../../components/record/record-pages'
 import {
   visitDetailRows,
   visitRow,
@@ -56,7 +56,7 @@ function steps(invitation: Invitation) {
   return [isFinished(invitation) ? applyAgain : showCode]
 }
 
-export const invitationList: ReviewList<Invitation> = {
+export const invitationList: RecordList<Invitation> = {
   tabs: [
     { name: '全部', status: '' },
     { name: '物业审核', status: '1' },
@@ -72,7 +72,7 @@ export const invitationList: ReviewList<Invitation> = {
     invitation.auditStatus === '9' ? [showReason, ...steps(invitation)] : steps(invitation),
 }
 
-export const invitationDetail: ReviewDetail<Invitation> = {
+export const invitationDetail: RecordDetail<Invitation> = {
   load: ({ visitId = '' }) => getVisitorDetail({ visitId }),
   stamp,
   rows: visitDetailRows.filter(([label]) => label !== '开门方式'),

@@ -4,7 +4,7 @@ import type { Page } from '@platform/page'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shownToast } from '@platform/toast'
 import { makeEstateResult } from '../../utils/request'
-import { decide, endReview } from './end-review'
+import { decide, returnToList } from './decide'
 
 const page = {
   isGone: false,
@@ -26,12 +26,12 @@ test.each([
   [['list', 'refuse'], 1],
   [['list', 'detail', 'refuse', 'call'], 2],
   [['detail', 'refuse'], undefined],
-])('a review over %o ends %s pages back, or with the host', ([first, ...others], steps) => {
+])('a decision over %o ends %s pages back, or with the host', ([first, ...others], steps) => {
   const sent = vi.spyOn(host, 'sendEvent').mockReturnValue()
   start(`pages/${first}`)
   others.forEach(name => open(`pages/${name}`))
   expect(pageStack()).toHaveLength(others.length + 1)
-  endReview(page, 'list')
+  returnToList(page, 'list')
   expect(vi.mocked(page.close).mock.calls).toEqual(steps ? [[0, steps]] : [])
   expect(sent.mock.calls.map(([name]) => name)).toEqual(steps ? [] : ['close'])
 })

@@ -6,7 +6,7 @@ import { globalData } from '../../config/environment'
 import { failureText, type EstateResult } from '../../utils/request'
 import { sendHostEvent } from '../../utils/host-events'
 
-/** An application was made, changed or decided: open lists and details show it. */
+/** A record was made, changed or decided: open lists and details show it. */
 export const tellChange = () => bus.emit('refreshList', '')
 
 /** A refusal with this as its data: somebody else has already decided. */
@@ -33,7 +33,7 @@ export async function decide(
   return isDecided ? delay : undefined
 }
 
-/** Sends an application. True: it is stored, and open lists show it; else the form stays as it was filled. */
+/** Sends a new or changed record. True: it is stored, and open lists show it; else the form stays as it was filled. */
 export async function save(page: Page, request: Promise<EstateResult>): Promise<boolean> {
   const answer = await page.loading(request)
   if (answer.success) tellChange()
@@ -42,7 +42,7 @@ export async function save(page: Page, request: Promise<EstateResult>): Promise<
 }
 
 /** Goes back to the list with the router key; where the host opened a later page itself, back to the host. */
-export function endReview(page: Page, list: string, delay = 0) {
+export function returnToList(page: Page, list: string, delay = 0) {
   const routes = pageStack().map(({ route }) => route)
   const place = routes.map(route => route.endsWith(`/${list}`)).lastIndexOf(true)
   // A doorbell call may lie over the page.

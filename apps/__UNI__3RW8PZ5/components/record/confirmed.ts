@@ -1,7 +1,7 @@
 import type { EstateResult } from '../../utils/request'
 import { ask } from '../ask'
 import DvConfirmDialog, { type ConfirmDialogOptions } from '../dv-confirm-dialog/dv-confirm-dialog.vue'
-import type { Send, Step } from './review'
+import type { Send, Step } from './record-pages'
 
 /** A step that is sent once the user has agreed. */
 export const confirmed = <Item>(

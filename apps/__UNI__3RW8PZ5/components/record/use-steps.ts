@@ -1,8 +1,8 @@
 import { usePage } from '@platform/page'
-import { decide } from './end-review'
-import type { Send, Step } from './review'
+import { decide } from './decide'
+import type { Send, Step } from './record-pages'
 
-/** Runs the steps of a page's applications, one at a time. `isDetail`: the page may end with a decision. */
+/** Runs the steps of a page's records, one at a time. `isDetail`: the page may end with a decision. */
 export function useSteps<Item>(isDetail = false) {
   const page = usePage()
   let isRunning = false

@@ -2,7 +2,7 @@ import type { PageQuery } from '@platform/pager'
 import type { Query } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import type { EstateResult, PageData } from '../../utils/request'
-import type { Row, Section } from '../work-order/rows'
+import type { Row, Section } from './rows'
 
 /**
  * Waits for a decision and has every open list and detail follow. After a success the user reads `done`, and with
@@ -14,7 +14,7 @@ export type Send = (
 ) => Promise<boolean>
 
 /**
- * A button of an application. It asks its own questions (`ask`), opens pages (`navigateToPage`) and sends. `page` is the
+ * A button of a record. It asks its own questions (`ask`), opens pages (`navigateToPage`) and sends. `page` is the
  * one on which it stands.
  */
 export interface Step<Item> {
@@ -24,7 +24,7 @@ export interface Step<Item> {
   run(item: Item, send: Send, page: Page): unknown
 }
 
-interface Application<Item> {
+interface Shown<Item> {
   /** Path of the picture that names its state. */
   stamp?(item: Item): string | undefined
   rows: Row<Item>[]
@@ -32,8 +32,8 @@ interface Application<Item> {
   steps?(item: Item): Step<Item>[]
 }
 
-/** The applications of one kind, by their state: the page is `<ReviewList :review />`. */
-export interface ReviewList<Item> extends Application<Item> {
+/** The records of one kind, by their state: the page is `<RecordList :list />`. */
+export interface RecordList<Item> extends Shown<Item> {
   /** A single one is not shown. */
   tabs: { name: string; status: string }[]
   /** `text` is what was searched for. */
@@ -47,8 +47,8 @@ export interface ReviewList<Item> extends Application<Item> {
   searchHint?: string
 }
 
-/** One application: the page is `<ReviewDetail :review />`, with more cards as its content. */
-export interface ReviewDetail<Item> extends Application<Item> {
+/** One record: the page is `<RecordDetail :detail />`, with more cards as its content. */
+export interface RecordDetail<Item> extends Shown<Item> {
   load(query: Query): Promise<EstateResult<Item>>
   title?(item: Item): string | undefined
   sections?: Section<Item>[]
@@ -56,7 +56,7 @@ export interface ReviewDetail<Item> extends Application<Item> {
   hint?(item: Item): string | false
 }
 
-/** The reason why an application is refused: the page is `<RefusalPage :refusal />`. */
+/** The reason why a record is refused: the page is `<RefusalPage :refusal />`. */
 export interface Refusal {
   maxLength: number
   /** What the user reads who gives no reason. */
@@ -64,6 +64,6 @@ export interface Refusal {
   question: { title: string; content?: string; confirmText?: string }
   send(query: Query, reason: string): Promise<EstateResult>
   done?: string
-  /** Router key of the list where the review ends, or another way to its end. */
+  /** Router key of the list that is shown after it, or another way to its end. */
   list: string | ((page: Page, delay: number) => void)
 }

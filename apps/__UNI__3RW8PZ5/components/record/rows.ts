@@ -25,8 +25,3 @@ export interface Section<Record> {
   isShown: (record: Record) => boolean
   rows: Row<Record>[]
 }
-
-export const hasStatus =
-  (...statuses: number[]) =>
-  (order: { workOrderStatus?: number | string }) =>
-    statuses.includes(Number(order.workOrderStatus))

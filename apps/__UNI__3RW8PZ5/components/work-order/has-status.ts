@@ -1,0 +1,4 @@
+export const hasStatus =
+  (...statuses: number[]) =>
+  (order: { workOrderStatus?: number | string }) =>
+    statuses.includes(Number(order.workOrderStatus))
