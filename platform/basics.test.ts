@@ -89,7 +89,13 @@ describe('http', () => {
 
   it('never rejects: a failed exchange is an answer without a status', async () => {
     vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no route')))
-    expect(await http({ url: 'x' })).toEqual({ errMsg: '网络连接失败' })
+    const logged = vi.spyOn(console, 'info').mockReturnValue()
+    expect(await http({ url: 'https://a.example/phone/13950882011?id=13950882011' })).toEqual({
+      errMsg: '网络连接失败',
+    })
+    const text = logged.mock.calls.join()
+    expect(text).toContain('https://a.example')
+    expect(text).not.toContain('13950882011')
   })
 
   it('ends an exchange that takes too long', async () => {

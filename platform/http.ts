@@ -85,8 +85,8 @@ export async function http(request: HttpRequest): Promise<HttpAnswer> {
       body: await readBody(response, responseType),
     }
   } catch (error) {
-    // Without its query, which may hold what no log should.
-    log('No answer from', url.split('?')[0], error)
+    // The server alone: path and query may hold somebody's phone or identity number.
+    log('No answer from', url.split('/', 3).join('/'), error)
     return { errMsg: stop.signal.aborted ? '请求超时' : '网络连接失败' }
   } finally {
     clearTimeout(timer)
