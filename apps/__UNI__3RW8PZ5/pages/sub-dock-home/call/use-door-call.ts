@@ -1,3 +1,4 @@
+import { shieldFromDoubleTap } from '@platform/double-tap'
 import { host, type CallModule, type PermissionName } from '@platform/host'
 import { tryParseJson } from '@platform/json'
 import { logError } from '@platform/log'
@@ -18,8 +19,11 @@ export function useDoorCall(options: Parameters<typeof createDoorCall>[1]) {
   return {
     ...call,
     module,
-    unlock: (station: string, deviceId: string, room: string) =>
-      module?.onOpenLock(station, deviceId, room, text => toast(text)),
+    unlock(station: string, deviceId: string, room: string) {
+      // A double tap opens the door once.
+      shieldFromDoubleTap()
+      module?.onOpenLock(station, deviceId, room, text => toast(text))
+    },
     isAllowed: askPermissions(),
   }
 }
