@@ -68,6 +68,7 @@ const withPullDown = some(
 /** Pages that change what belongs to the family: its members who only use it don't get there. */
 const forManagers = some(
   'more-detail/more-detail more-detail/init-storage more-detail/device-info more-detail/device-signal',
+  'more-detail/device-update',
   'device-setting/setting-index device-setting/setting-edit device/setup device/sensor-light',
   'device/scene-switch device/multifunction-switch device/temperature-panel-page',
   'device/nonIntegrated-cirtain-panel-page device/device-replace device/breakdown-getway',
