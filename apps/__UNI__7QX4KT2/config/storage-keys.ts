@@ -75,6 +75,9 @@ const handOvers = {
   /** What several devices said, on its way from the list of messages to the message. */
   subMessageList: value<NotificationSubMessage[]>(),
 
+  /** What the dialog over all pages says. */
+  globalDialogStorage: value<{ title: string; desc: string; isOnceComfirmBtn?: boolean }>(),
+
   /** The user tab opened the profile and gets the user back. */
   inUser: value<boolean>(),
   /** Where the user logs in to the platform that is being linked. */

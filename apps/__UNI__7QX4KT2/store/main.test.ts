@@ -27,13 +27,15 @@ beforeEach(() => {
 test('the state outlives the run, and the token only in the protected store', async () => {
   mainStore().updateAuthorization('s3cret')
   mainStore().setCurFamilyData({ spaceId: '8' })
+  mainStore().userInfo = { userId: '7', qqOpenid: 's3cret', wxOpenid: 's3cret' }
+  mainStore().setPageOption({ target: 'qrcode-result', query: { bindCode: 's3cret' } })
   await mainStore().setStorageLoaction()
   expect(JSON.stringify({ ...localStorage })).not.toContain('s3cret')
 
   const store = nextRun()
   store.getStorageLoaction()
   await accessStore().restore()
-  expect(store.curFamilyData.spaceId).toBe('8')
+  expect([store.curFamilyData.spaceId, store.userInfo.userId]).toEqual(['8', '7'])
   expect(store.authorization).toBe('Bearer s3cret')
 })
 

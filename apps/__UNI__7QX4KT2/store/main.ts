@@ -257,13 +257,16 @@ export const mainStore = defineStore('main', {
     },
     /**
      * Saves the state for the next launch. A browser keeps only a few million characters: of the kept devices and
-     * groups only the cloud's answers are saved.
+     * groups only the cloud's answers are saved. What could be misused stays out: the ids that unlink the user's other
+     * logins, and the last page's query, which may hold a scanned login code.
      */
     async setStorageLoaction() {
       const keeping = accessStore().keep()
       const { localdeviceDetail, localGroupdeviceDetail } = this
       storage.set('storageLocation', {
         ...this.$state,
+        userInfo: { ...this.userInfo, qqOpenid: undefined, wxOpenid: undefined },
+        pageOption: undefined,
         localdeviceDetail: mapEntries(
           localdeviceDetail,
           ({ roomId, roomName, deviceDetail }): SpaceDeviceDetailVO => ({ roomId, roomName, deviceDetail }),

@@ -1,7 +1,7 @@
 import { bus } from '@platform/bus'
 import { tryParseJson } from '@platform/json'
 import { open } from '@platform/navigation'
-import { storage } from '@platform/storage'
+import { handOver } from '../config/storage-keys'
 import { switchToHome } from '../router/router'
 import { mainStore } from '../store/main'
 
@@ -35,7 +35,7 @@ function leaveFamily({ userId, spaceId }: Body) {
 /** The user has become the owner of a family. */
 function welcomeOwner({ userId, spaceName }: Body) {
   if (!isSame(userId, mainStore().userInfo.userId)) return
-  storage.set('globalDialogStorage', {
+  handOver.set('globalDialogStorage', {
     title: `${spaceName}家庭 已转移给您`,
     desc: `您已成为"${spaceName}"创建者`,
     isOnceComfirmBtn: true,
