@@ -7,20 +7,25 @@ export const estateApp = '__UNI__3RW8PZ5'
 /** Opens an application by itself, without the host page. The options are those of the simulated phone. */
 type OpenApp = (application: string, options?: Record<string, string>) => Promise<Page>
 
-export const test = base.extend<{ openApp: OpenApp; problems: string[] }, { local: Local }>({
-  /** The surroundings of the applications, one set for each worker. */
-  local: [
-    // eslint-disable-next-line no-empty-pattern
-    async ({}, use) => {
-      const local = await startLocal()
-      await use(local)
-      await local.close()
-    },
-    { scope: 'worker' },
-  ],
+/** The page on screen; those below it are still there. */
+export const shown = (page: Page) => page.locator('.page:not(.hidden)')
+
+/** A button in reach there: that of a popup that is closing isn't. */
+export const button = (page: Page, name: string) =>
+  shown(page).getByRole('button', { name, exact: true }).and(page.locator(':not([inert] *)'))
+
+export const test = base.extend<{ openApp: OpenApp; problems: string[]; local: Local }>({
+  /** The surroundings of the applications, new for each test: none finds what another one has changed. */
+  // eslint-disable-next-line no-empty-pattern
+  local: async ({}, use) => {
+    const local = await startLocal()
+    await use(local)
+    await local.close()
+  },
   /** Everything that went wrong in the page; it must be empty at the end. A test takes out what it provokes. */
   problems: [
-    async ({ page }, use) => {
+    // Names the surroundings so that they outlast it: what they leave unanswered at their end is no problem.
+    async ({ page, local: _ }, use) => {
       const problems: string[] = []
       page.on('pageerror', error => problems.push(`uncaught: ${error.stack ?? error.message}`))
       page.on('console', message => {
@@ -32,7 +37,6 @@ export const test = base.extend<{ openApp: OpenApp; problems: string[] }, { loca
     { auto: true },
   ],
   openApp: async ({ page, local }, use) => {
-    local.faults.clear()
     await use(async (application, options = {}) => {
       await page.goto(`${local.address}/apps/${application}/?${new URLSearchParams(options)}`)
       return page

@@ -5,7 +5,6 @@ test('the phone page says what the host does, refuses what is wrong, and keeps w
   local,
   problems,
 }) => {
-  local.faults.clear()
   await page.setViewportSize({ width: 720, height: 940 })
   await page.goto(`${local.address}/?application=${homeApp}`)
   const application = page.frameLocator('iframe')

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test'
-import { estateApp, expect, test } from '../fixtures'
+import { button, estateApp, expect, shown, test } from '../fixtures'
 
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 const row = (page: Page, name: string) => shown(page).getByText(name, { exact: true }).first()
 
 test('the number changes with the code from the host page', async ({ openApp, local, page }) => {

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test'
-import { estateApp, expect, test } from '../fixtures'
+import { button, estateApp, expect, shown, test } from '../fixtures'
 
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 const card = (page: Page, plate: string) => shown(page).locator('.record-card:visible', { hasText: plate })
 
 async function choose(page: Page, hint: string, name: string) {

@@ -1,19 +1,10 @@
 import type { Page } from '@playwright/test'
-import { inspectionRoute, seedInspections } from '../../local/estate/equipment/inspections'
-import { seedMaintenance } from '../../local/estate/equipment/maintenance'
-import { seedOrders } from '../../local/estate/orders/seed'
+import { inspectionRoute } from '../../local/estate/equipment/inspections'
 import type { Local } from '../../local/server'
-import { estateApp, expect, test } from '../fixtures'
-import { button, card, reload, shown } from './route'
+import { button, estateApp, expect, shown, test } from '../fixtures'
+import { card, reload } from './route'
 
-test.beforeEach(async ({ local, page }) => {
-  const { estate } = local
-  estate.orders = seedOrders(estate.payments)
-  estate.maintenance = seedMaintenance(estate.orders)
-  estate.inspections = seedInspections()
-  estate.inspected = []
-  await page.clock.install()
-})
+test.beforeEach(({ page }) => page.clock.install())
 
 const panel = (page: Page, title: string) =>
   shown(page).locator('details', { has: page.getByRole('heading', { name: title }) })
@@ -117,6 +108,7 @@ test('a site inspection is grabbed, walked by code and finished: a sign-in lost 
   const order = local.estate.inspections.find(({ state }) => state === 'toGrab')!
   const open = () =>
     openApp(estateApp, { user: 'staff', page: `p-local-inspection-detail?orderNo=${order.no}` })
+  const visits = () => local.estate.inspected.filter(({ orderNo }) => orderNo === order.no)
   const route = inspectionRoute(order)
   // One is known by its device, one by itself, one by its room.
   const [first, ...others] = route.slice(0, 3)
@@ -132,7 +124,7 @@ test('a site inspection is grabbed, walked by code and finished: a sign-in lost 
   expect(problems.splice(0)).toHaveLength(1)
   await signIn(page, local, first!)
   await shown(page).getByRole('radio', { name: '异常' }).first().tap()
-  expect(local.estate.inspected).toHaveLength(1)
+  expect(visits()).toHaveLength(1)
 
   // The work goes on where it was left, without a second sign-in.
   await open()
@@ -155,10 +147,7 @@ test('a site inspection is grabbed, walked by code and finished: a sign-in lost 
   await shown(page).getByPlaceholder('请输入问题描述').fill('指示灯不亮')
   await button(page, '提交').tap()
   await reload(page)
-  expect(local.estate.inspected[0]!.issues.map(({ issueDesc }) => issueDesc)).toEqual([
-    '道闸不落杆',
-    '指示灯不亮',
-  ])
+  expect(visits()[0]!.issues.map(({ issueDesc }) => issueDesc)).toEqual(['道闸不落杆', '指示灯不亮'])
 
   for (const stop of others) {
     await signIn(page, local, stop)

@@ -1,8 +1,4 @@
-import type { Page } from '@playwright/test'
-import { estateApp, expect, tapTwice, test } from '../fixtures'
-
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
+import { button, estateApp, expect, shown, tapTwice, test } from '../fixtures'
 
 test('a notice with pictures for chosen groups is read by an owner, markup as text', async ({
   openApp,

@@ -1,16 +1,11 @@
 import type { Page } from '@playwright/test'
-import { seedOrders } from '../../local/estate/orders/seed'
 import type { WorkOrder } from '../../local/estate/orders/work-order'
 import { routeOf, type Point } from '../../local/estate/patrols/points'
 import type { Local } from '../../local/server'
-import { estateApp, expect, test } from '../fixtures'
-import { button, card, reload, shown } from './route'
+import { button, estateApp, expect, shown, test } from '../fixtures'
+import { card, reload } from './route'
 
-test.beforeEach(async ({ local, page }) => {
-  local.estate.orders = seedOrders(local.estate.payments)
-  local.estate.checks = []
-  await page.clock.install()
-})
+test.beforeEach(({ page }) => page.clock.install())
 
 const orderOf = (local: Local, content: string) =>
   local.estate.orders.find(order => order.content === content)!

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test'
-import { estateApp, expect, test } from '../fixtures'
+import { button, estateApp, expect, shown, test } from '../fixtures'
 
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 const person = (page: Page, name: string) => shown(page).getByRole('radio', { name }).first()
 /** What the opened picker has told the page of examples. */
 const answer = async (page: Page) => JSON.parse((await page.locator('pre').textContent())!)

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test'
-import { estateApp, expect, test } from '../fixtures'
+import { button, estateApp, expect, shown, test } from '../fixtures'
 
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => shown(page).getByRole('tab', { name })
 const card = (page: Page) => shown(page).locator('.record-card', { hasText: house }).first()
 const row = (page: Page, label: string) => shown(page).locator('.dv-item-edit', { hasText: label })

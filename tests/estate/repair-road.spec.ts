@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test'
-import { estateApp, expect, test } from '../fixtures'
+import { button, estateApp, expect, shown, test } from '../fixtures'
 
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => shown(page).getByRole('tab', { name })
 const card = (page: Page, no: string) => shown(page).locator('.record-card:visible', { hasText: no })
 const act = (page: Page, no: string, action: string) =>

@@ -1,16 +1,8 @@
 import { roomsOf } from '../../local/estate/equipment/rooms'
-import { seedRemoteRuns } from '../../local/estate/equipment/remote'
-import { seedOrders } from '../../local/estate/orders/seed'
 import { routeOf } from '../../local/estate/patrols/points'
 import { largeProject } from '../../local/estate/places/projects'
-import { estateApp, expect, test } from '../fixtures'
-import { button, card, reload, shown } from './route'
-
-test.beforeEach(({ local }) => {
-  local.estate.orders = seedOrders(local.estate.payments)
-  local.estate.checks = []
-  local.estate.remoteRuns = seedRemoteRuns()
-})
+import { button, estateApp, expect, shown, test } from '../fixtures'
+import { card, reload } from './route'
 
 test('an inspection done on the phone stands in its report, with its pictures, video and file', async ({
   openApp,

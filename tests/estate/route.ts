@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test'
-
-export const shown = (page: Page) => page.locator('.page:not(.hidden)')
-export const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
+import { shown } from '../fixtures'
 
 /** One stop of the route of the order that is shown. */
 export const card = (page: Page, { name }: { name: string }) =>

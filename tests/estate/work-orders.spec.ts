@@ -1,20 +1,14 @@
 import type { Page } from '@playwright/test'
-import { seedOrders } from '../../local/estate/orders/seed'
 import type { Local } from '../../local/server'
-import { estateApp, expect, test } from '../fixtures'
+import { button, estateApp, expect, shown, test } from '../fixtures'
 
-test.beforeEach(async ({ local, page }) => {
-  local.estate.orders = seedOrders(local.estate.payments)
-  await page.clock.install()
-})
+test.beforeEach(({ page }) => page.clock.install())
 
 const orderOf = (local: Local, content: string) =>
   local.estate.orders.find(order => order.content.includes(content))!
 
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
 const card = (page: Page, content: string) => shown(page).locator('.p-repair-cell', { hasText: content })
 const tab = (page: Page, name: string) => shown(page).getByRole('tab', { name })
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 const leave = (page: Page) => button(page, '返回').tap()
 
 test('an order is grabbed from its card, executed on its page, and the workbench follows', async ({

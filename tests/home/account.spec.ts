@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, tapTwice, test } from '../fixtures'
-import { card } from './steps'
+import { expect, homeApp, shown, tapTwice, test } from '../fixtures'
+import { button, card } from './steps'
 
-const top = (page: Page) => page.locator('.page:not(.hidden)')
-const row = (page: Page, text: string) => top(page).locator('.cus-list-item', { hasText: text }).first()
-const button = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last()
+const row = (page: Page, text: string) => shown(page).locator('.cus-list-item', { hasText: text }).first()
 
 test('the phone number changes with two codes, one of them read in another application', async ({
   openApp,
@@ -88,7 +86,7 @@ test('a refused cancellation changes nothing; after logging out nothing of the u
   const { username, nickname, userId } = local.home.world.users[0]!
   const stored = await page.evaluate(() => JSON.stringify(localStorage))
   for (const text of [username, nickname, userId, 'secret:', '林家']) expect(stored).not.toContain(text)
-  await expect(top(page)).toHaveAttribute('data-route', 'pages/setting/setting')
+  await expect(shown(page)).toHaveAttribute('data-route', 'pages/setting/setting')
 })
 
 test('a central control screen gets into the family by the code that it shows', async ({

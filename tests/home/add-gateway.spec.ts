@@ -25,10 +25,7 @@ const waitFor = (page: Page, text: string) =>
 
 const options = { page: 'pages/test/product-page' }
 
-test.beforeEach(async ({ page, local }) => {
-  Object.assign(local.home.newGateway, { isNear: true, silentFrom: undefined, wifi: [] })
-  await page.clock.install()
-})
+test.beforeEach(({ page }) => page.clock.install())
 
 test('a new gateway joins the Wi-Fi network and the family, and its password stays with it', async ({
   page,

@@ -42,7 +42,6 @@ test('new firmware: offered, left half-way and found again, done; another update
     await page.clock.runFor(8000)
     await expect(dialog.getByText('设备已离线')).toBeVisible({ timeout: 300 })
   }).toPass()
-  world.setOnline(world.device(deviceId)!, true)
 })
 
 test('a device gets another name and room, and leaves the family', async ({ openApp, local, problems }) => {

@@ -1,6 +1,5 @@
-import type { Page } from '@playwright/test'
 import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
-import { expect, homeApp, test } from '../fixtures'
+import { expect, homeApp, shown, test } from '../fixtures'
 import { reportTopics } from './steps'
 
 /** Panel → a text that only it shows, quoted for a whole one; for a panel that shows data points, after the device has reported these. */
@@ -37,9 +36,6 @@ const panels: Record<string, [text: string, report?: DpControls]> = {
   'hwdevice-page': ['红外空调'],
   'centercontrolpanel-page': ['功能配置'],
 }
-
-/** The page on screen; those below it are still there. */
-const shown = (page: Page) => page.locator('[data-route]:not([inert])')
 
 // One page would take long for the whole catalogue: each test opens every fourth product.
 for (const share of [0, 1, 2, 3]) {

@@ -1,11 +1,9 @@
 import type { Browser, Page } from '@playwright/test'
 import type { Local } from '../../local/server'
-import { expect, homeApp, test } from '../fixtures'
-import { card, leave } from './steps'
+import { expect, homeApp, shown, test } from '../fixtures'
+import { button, card, leave } from './steps'
 
-const top = (page: Page) => page.locator('.page:not(.hidden)')
-const row = (page: Page, text: string) => top(page).locator('.cus-list-item', { hasText: text }).first()
-const button = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last()
+const row = (page: Page, text: string) => shown(page).locator('.cus-list-item', { hasText: text }).first()
 
 /** Another phone beside the one of the test. */
 async function openPhone(browser: Browser, local: Local, options: Record<string, string>) {
@@ -14,7 +12,7 @@ async function openPhone(browser: Browser, local: Local, options: Record<string,
   return phone
 }
 
-const type = (page: Page, label: string, text: string) => top(page).getByLabel(label).fill(text)
+const type = (page: Page, label: string, text: string) => shown(page).getByLabel(label).fill(text)
 
 /** From the home screen to the settings of a family. */
 async function openFamily(page: Page, current: string, name: string) {
@@ -37,7 +35,7 @@ test('a friend is invited, promoted, gets the family, and sees its former owner 
   await type(page, '名称', '小陈')
   await type(page, '账号', '13800000009')
   await button(page, '保存').tap()
-  await expect(top(page).getByText('该用户不存在')).toBeVisible()
+  await expect(shown(page).getByText('该用户不存在')).toBeVisible()
   await button(page, '确定').tap()
   await type(page, '账号', '13800000003')
   await button(page, '保存').tap()
@@ -105,7 +103,7 @@ test('a refused deletion changes nothing; rooms keep their new order, also after
   await row(page, '林家').tap()
   await row(page, '房间管理').tap()
   await button(page, '排序').tap()
-  const handle = top(page).getByRole('button', { name: '拖动排序' }).nth(2)
+  const handle = shown(page).getByRole('button', { name: '拖动排序' }).nth(2)
   const { x, y } = (await handle.boundingBox())!
   await page.mouse.move(x + 20, y + 20)
   await page.mouse.down()
@@ -133,9 +131,9 @@ test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is
   const { world } = local.home
   const kept = world.notifications
   const page = await openApp(homeApp, { page: 'pages/message/message' })
-  const messages = top(page).locator('.message-card')
+  const messages = shown(page).locator('.message-card')
   const toEnd = () =>
-    top(page)
+    shown(page)
       .locator('.scroll-list')
       .evaluate(list => list.scrollTo(0, list.scrollHeight))
   await expect(messages.first()).toContainText('度假屋')
@@ -160,24 +158,24 @@ test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is
   await button(page, '编辑').tap()
   await button(page, '删除').tap()
   await expect(page.getByText('请选择需要删除的消息')).toBeVisible()
-  await top(page)
+  await shown(page)
     .locator('.scroll-list')
     .evaluate(list => list.scrollTo(0, 0))
-  await top(page).getByRole('checkbox', { name: '周宁邀请您加入“度假屋”' }).tap()
-  await top(page).getByRole('checkbox', { name: '阳台检测到漏水' }).tap()
+  await shown(page).getByRole('checkbox', { name: '周宁邀请您加入“度假屋”' }).tap()
+  await shown(page).getByRole('checkbox', { name: '阳台检测到漏水' }).tap()
   await button(page, '删除').tap()
   await expect(page.getByText('删除成功')).toBeVisible()
   await expect(messages.first()).toContainText('紧急求助')
   expect(kept.length - world.notifications.length).toBe(2)
 
   await button(page, '编辑').tap()
-  await top(page).getByRole('checkbox', { name: '全选' }).tap()
-  const shown = page.waitForResponse(/notification\/v1\/page/)
+  await shown(page).getByRole('checkbox', { name: '全选' }).tap()
+  const shownAgain = page.waitForResponse(/notification\/v1\/page/)
   await toEnd()
-  await shown
+  await shownAgain
   await button(page, '已读').tap()
   await expect(page.getByText('全部已读成功')).toBeVisible()
-  await expect(top(page).getByLabel('未读')).toHaveCount(0)
+  await expect(shown(page).getByLabel('未读')).toHaveCount(0)
   world.notifications = kept
 })
 
@@ -187,7 +185,7 @@ test('a place from the map goes into the form of a new family, which is then cre
 }) => {
   const { world } = local.home
   const page = await openApp(homeApp, { page: 'pages/map-page/map-page?from=add-family' })
-  await top(page).getByText('北京市东城区长安街北侧天安门').tap()
+  await shown(page).getByText('北京市东城区长安街北侧天安门').tap()
   await page.getByRole('button', { name: 'Choose' }).tap()
   await expect(row(page, '家庭位置')).toContainText('路')
   await button(page, '保存').tap()

@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, test } from '../fixtures'
-import { card } from './steps'
+import { expect, homeApp, shown, test } from '../fixtures'
+import { button, card } from './steps'
 
-const shown = (page: Page) => page.locator('[data-route]:not([inert])')
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true }).last()
 const dialog = (page: Page) => page.getByRole('dialog').last()
 
 test('three lamps become a group that switches them all, in the cloud and at home, and part again', async ({

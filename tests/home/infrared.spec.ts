@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
 import { expect, homeApp, tapTwice, test } from '../fixtures'
-import { card } from './steps'
+import { button, card } from './steps'
 
-const press = (page: Page, name: string) =>
-  page.locator('.page:not(.hidden)').getByRole('button', { name, exact: true }).last().tap()
+const press = (page: Page, name: string) => button(page, name).tap()
 
 /** From the hub's page to the ways of adding a television. */
 async function addTelevision(page: Page) {

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 import { makeLog } from '../../local/home/locks'
 import { expect, homeApp, test } from '../fixtures'
+import { button } from './steps'
 
-const press = (page: Page, name: string) =>
-  page.locator('.page:not(.hidden)').getByRole('button', { name, exact: true }).last().tap()
+const press = (page: Page, name: string) => button(page, name).tap()
 
 test('a temporary password is made, copied, listed and deleted, and its digits stay nowhere', async ({
   page,

@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test'
 import { bodyOf, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
-import { expect, homeApp, test } from '../fixtures'
-
-/** The page on screen; those below it are still there. */
-const shown = (page: Page) => page.locator('[data-route]:not([inert])')
+import { expect, homeApp, shown, test } from '../fixtures'
 
 /** Taps what has these texts, one after the other. */
 async function tap(page: Page, ...texts: string[]) {
@@ -106,7 +103,7 @@ test('a condition is edited in its place, and who goes back changes nothing', as
 
   local.faults.add({ path: '/device/v1/scene/device/list', status: 500, times: 1 })
   await tap(page, '入户门磁')
-  await expect(page.getByText('暂无可选设备')).toBeVisible()
+  await expect(page.getByText('加载失败')).toBeVisible()
   expect(problems.splice(0)).toHaveLength(1)
   await tap(page, '刷新')
   await title('门窗状态')

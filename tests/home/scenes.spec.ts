@@ -1,12 +1,9 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, test } from '../fixtures'
-import { card, leave } from './steps'
+import { expect, homeApp, shown, test } from '../fixtures'
+import { button, card, leave } from './steps'
 
-/** The page on top; what lies below it is still there. */
-const top = (page: Page) => page.locator('.page:not(.hidden)')
 const row = (page: Page, text: string) =>
-  top(page).locator('.cus-list-item', { hasText: text }).filter({ visible: true }).first()
-const button = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last()
+  shown(page).locator('.cus-list-item', { hasText: text }).filter({ visible: true }).first()
 
 async function openScenes(page: Page) {
   await expect(card(page, '客厅开关')).toBeVisible()
@@ -22,7 +19,7 @@ async function nameScene(page: Page, name: string) {
 
 /** Adds an item to the editor's first (0) or second (1) list. */
 async function add(page: Page, list: number, kind: string) {
-  await top(page).getByRole('button', { name: '添加' }).nth(list).tap()
+  await shown(page).getByRole('button', { name: '添加' }).nth(list).tap()
   await row(page, kind).tap()
 }
 
@@ -66,12 +63,12 @@ test('an automation is built from nothing, runs by itself, stands in the log, is
   await button(page, '下一步').tap()
   await button(page, '保存').tap()
   await expect(page.getByText('添加成功')).toBeVisible()
-  await expect(top(page).getByRole('switch', { name: '煮饭亮灯' })).toBeChecked()
+  await expect(shown(page).getByRole('switch', { name: '煮饭亮灯' })).toBeChecked()
 
   world.change(motion, { 1: true })
   await expect.poll(() => lamp.points[2]!.value).toBe(true)
   await button(page, '日志').tap()
-  await expect(top(page).getByText('煮饭亮灯，执行成功')).toBeVisible()
+  await expect(shown(page).getByText('煮饭亮灯，执行成功')).toBeVisible()
   await leave(page)
 
   await row(page, '煮饭亮灯').tap()
@@ -128,7 +125,6 @@ test('a standard scene that does not reach its device is sent three times, and s
   while (!(await button(page, '好的').isEnabled())) await page.clock.runFor(1000)
   expect(saves.slice(3)).toEqual(['PUT'])
   expect(world.scenes.filter(({ name }) => name === '标准亮灯')).toHaveLength(1)
-  world.scenes = world.scenes.filter(({ name }) => name !== '标准亮灯')
 })
 
 test('what is being edited survives the background; a scene that cannot be loaded cannot be saved', async ({
@@ -139,7 +135,7 @@ test('what is being edited survives the background; a scene that cannot be loade
   const page = await openApp(homeApp)
   await openScenes(page)
   await row(page, '观影')
-    .or(top(page).getByRole('button', { name: '观影' }))
+    .or(shown(page).getByRole('button', { name: '观影' }))
     .first()
     .tap()
   await expect(row(page, '场景名称')).toContainText('观影')
@@ -150,7 +146,7 @@ test('what is being edited survives the background; a scene that cannot be loade
   // Who doesn't want to wait for the answer to a save can still answer the question that leads away.
   local.faults.add({ path: '/rule/save', delay: 8000, times: 1 })
   await button(page, '保存').tap()
-  await expect(top(page).getByRole('progressbar')).toBeVisible()
+  await expect(shown(page).getByRole('progressbar')).toBeVisible()
   await page.keyboard.press('Escape')
   await button(page, '确定').tap({ timeout: 4000 })
 
@@ -162,7 +158,7 @@ test('what is being edited survives the background; a scene that cannot be loade
 
   local.faults.add({ path: '/scene/rule/by/', status: 500, times: 1 })
   await row(page, '回家').tap()
-  await expect(top(page).getByText('加载失败')).toBeVisible()
+  await expect(shown(page).getByText('加载失败')).toBeVisible()
   await expect(button(page, '保存')).toHaveCount(0)
   await button(page, '刷新').tap()
   await expect(row(page, '开关1:开启')).toBeVisible()
@@ -181,7 +177,6 @@ test('with the cloud gone a gateway still runs its scenes', async ({ page, openA
   await button(page, '执行回家').tap()
   await expect.poll(() => lamp.points[0]!.value).toBe(true)
   expect(world.sceneRuns[0]).toMatchObject({ sceneName: '回家', by: 'gateway' })
-  local.faults.clear()
   problems.length = 0
 })
 

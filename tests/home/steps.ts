@@ -1,6 +1,10 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Device } from '../../local/home/world'
 import type { Local } from '../../local/server'
+import { button as allButtons } from '../fixtures'
+
+/** The last one of the page is that of the popup on top. */
+export const button = (page: Page, name: string) => allButtons(page, name).last()
 
 /** A device's card on the home screen. */
 export const card = (page: Page, name: string) => page.locator('.device-card', { hasText: name }).first()

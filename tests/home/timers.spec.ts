@@ -1,16 +1,13 @@
 import type { Page } from '@playwright/test'
 import type { DeviceTaskRecord } from '../../apps/__UNI__7QX4KT2/api/task'
-import { expect, homeApp, test } from '../fixtures'
+import { expect, homeApp, shown, test } from '../fixtures'
+import { button } from './steps'
 
-const shown = (page: Page) => page.locator('.page:not(.hidden)')
-const press = (page: Page, name: string) =>
-  shown(page).getByRole('button', { name, exact: true }).last().tap()
+const press = (page: Page, name: string) => button(page, name).tap()
 
 /** Half past eight, but for a few seconds; only the clock stands still. */
 const almostThen = new Date('2026-03-02T08:29:50+08:00')
 const then = new Date(2026, 2, 2, 8, 30).getTime()
-
-test.beforeEach(({ local }) => void (local.home.tasks.list = []))
 
 test('a timer for the next minute switches the lamp', async ({ page, openApp, local }) => {
   const { world, tasks } = local.home

@@ -14,13 +14,11 @@ const installed = (local: Local) => local.phone.events.filter(({ name }) => name
 
 test.beforeEach(({ local }) => {
   const description = '首页加载更快'
-  local.phone.events.length = 0
   local.home.world.versions = {
     0: { versionCode, description, url: `${local.address}/package` },
     1: { versionCode, description, appDownloadUrl: 'https://store.test/app' },
   }
 })
-test.afterEach(({ local }) => void (local.home.world.versions = {}))
 
 test('who refuses the new application is offered the new resources, which restart it', async ({
   page,
