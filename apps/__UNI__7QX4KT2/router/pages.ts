@@ -79,6 +79,9 @@ const forManagers = some(
   'scene-group-control/group-control-item doorlock/add-temp-password',
 )
 
+/** What opens while somebody rings or talks at the door waits beneath. */
+const calls = some('detail/talk-call detail/talk-detail')
+
 export interface HomePageSpec extends PageSpec {
   /** Only who manages the current family may open it. */
   manage: boolean
@@ -91,6 +94,7 @@ export const pagesConfig: HomePageSpec[] = directories.flatMap(([directory, page
     ownBar: true,
     pullDown: withPullDown.has(`${directory}/${page}`),
     manage: forManagers.has(`${directory}/${page}`),
+    staysOnTop: calls.has(`${directory}/${page}`),
   })),
 )
 

@@ -45,7 +45,5 @@ export const switchToHome = () => switchTab(homeTab)
 export const switchToScenes = () => switchTab(sceneTab)
 export const switchToUser = () => switchTab(userTab)
 
-const callPages = ['pages/detail/talk-detail', 'pages/detail/talk-call']
-
-/** Somebody rings, or talks at the door; a page that came on top would hang up. */
-export const isInCall = () => callPages.includes(topPage()?.route ?? '')
+/** Somebody rings, or talks at the door. */
+export const isInCall = () => !!topPage()?.spec.staysOnTop

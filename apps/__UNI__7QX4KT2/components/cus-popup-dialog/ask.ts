@@ -1,4 +1,5 @@
 import { askWith } from '@platform/ask'
+import type { PageEntry } from '@platform/navigation'
 import CusPopupDialog, { type DialogProps } from './cus-popup-dialog.vue'
 
 /**
@@ -9,9 +10,9 @@ import CusPopupDialog, { type DialogProps } from './cus-popup-dialog.vue'
  *     if (await ask({ desc: '是否删除' })) remove()
  */
 export function ask(question: DialogProps & { isInput: true }): Promise<string | undefined>
-export function ask(question: DialogProps): Promise<true | undefined>
-export async function ask(question: DialogProps) {
-  const text = await askWith<string>(CusPopupDialog, 'onDialogComfirm', question)
+export function ask(question: DialogProps, page?: PageEntry): Promise<true | undefined>
+export async function ask(question: DialogProps, page?: PageEntry) {
+  const text = await askWith<string>(CusPopupDialog, 'onDialogComfirm', question, page)
   return question.isInput || text === undefined ? text : true
 }
 

@@ -1,6 +1,7 @@
-import { ref } from 'vue'
+import { inject, ref } from 'vue'
 import { host } from '@platform/host'
 import { logError } from '@platform/log'
+import { pageKey } from '@platform/page'
 import { toast } from '@platform/toast'
 import { coapPlugin } from '../../utils/plugins'
 import { offerSettings } from '../cus-popup-dialog/offer-settings'
@@ -25,6 +26,7 @@ const codeOf = (permission: string) =>
  * `<PermissionReason :kind="asked" />` says what for.
  */
 export function usePermission() {
+  const page = inject(pageKey, undefined)
   const asked = ref<PermissionKind>()
 
   async function request(kind: PermissionKind) {
@@ -60,7 +62,7 @@ export function usePermission() {
     if (code === 0) return true
     if (code !== -1 && code !== -2) return false
     const answer = await request(kind)
-    if (answer === 'blocked') void offerSettings(name)
+    if (answer === 'blocked') void offerSettings(name, page)
     // After -2, new systems refuse what works all the same; only a lasting refusal counts. Not so for the camera.
     return answer === 'granted' || (code === -2 && answer === 'refused' && kind !== 'camera')
   }
