@@ -8,7 +8,7 @@ import { storage } from '@platform/storage'
 import { onHide, onLaunch, onShow, switchToLanMode, switchToWanMode } from './App'
 import { pagesConfig, tabBar } from './router/pages'
 import { mainStore } from './store/main'
-import { MqttModule } from './utils/mqtt_module'
+import { MqttModule } from './utils/mqtt/mqtt_module'
 
 /** Hands a native event to the application. */
 const hear = (name: string, data?: unknown) => receivers.forEach(receiver => receiver(name, data))

@@ -5,7 +5,7 @@ import { copy, tryParseJson } from '@platform/json'
 import { logError } from '@platform/log'
 import { setting } from '@platform/settings'
 import { globalData } from '../config/environment'
-import { dispatchMessage } from '../utils/mqtt-messages'
+import { dispatchMessage } from '../utils/mqtt/mqtt-messages'
 import { mainStore } from './main'
 import type { SpaceDeviceItem } from './types'
 

@@ -1,4 +1,4 @@
-import { MqttModule } from './mqtt_module'
+import { MqttModule } from './mqtt/mqtt_module'
 
 const topic = (deviceId: string, state: 'online' | 'offline') =>
   `/smart-home-event/app/${deviceId}/ezviz/${state}`

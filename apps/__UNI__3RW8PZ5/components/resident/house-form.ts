@@ -2,7 +2,7 @@ import type { HouseApplicationForm, HouseRelation } from '../../common/api/house
 import { houseText } from '../../utils/text'
 import { isFilled, type Check } from '../form'
 import { accessTimes, dayOf, startOf, today } from './days'
-import { isWholeCard, newIdCard } from './id-card'
+import { isWholeCard, newIdCard } from '../credential/id-card'
 
 export const newHouseForm = (personName = '') => ({
   houseId: '',

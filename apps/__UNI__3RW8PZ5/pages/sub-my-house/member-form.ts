@@ -2,7 +2,7 @@ import type { HouseApplicationForm, HouseRelation } from '../../common/api/house
 import type { Resident } from '../../common/api/house/residents'
 import { hasNoEmoji, isFilled, type Check } from '../../components/form'
 import { accessTimes, dayOf, endOf, startOf, today } from '../../components/resident/days'
-import { isWholeCard, newIdCard } from '../../components/resident/id-card'
+import { isWholeCard, newIdCard } from '../../components/credential/id-card'
 import { isResidentNumber } from '../../components/resident/phone'
 import { globalData } from '../../config/environment'
 

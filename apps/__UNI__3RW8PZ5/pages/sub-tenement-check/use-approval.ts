@@ -9,7 +9,7 @@ import {
 import { getPersonByPhone } from '../../common/api/person/person'
 import { ask } from '../../components/ask'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import { credentialRow } from '../../components/resident/credential'
+import { credentialRow } from '../../components/credential/credential'
 import { newOwnerChange } from '../../components/resident/owner-change'
 import { decide } from '../../components/record/decide'
 import { recordOf } from '../../components/record/record-of'

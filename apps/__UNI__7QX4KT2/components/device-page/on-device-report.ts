@@ -1,7 +1,7 @@
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
 import { globalData } from '../../config/environment'
-import { MqttModule } from '../../utils/mqtt_module'
+import { MqttModule } from '../../utils/mqtt/mqtt_module'
 import type { CoapReply } from '../../utils/plugins'
 import { deviceRecord } from './device-record'
 import { reportTopic, type DeviceReport } from './reports'

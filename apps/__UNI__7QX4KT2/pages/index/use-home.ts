@@ -14,7 +14,7 @@ import type { OnlineState, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../.
 import { emitterThirdSdkInitEvent } from '../../utils/host-events'
 import { pictureUpdate } from '../../utils/local-image'
 import { sleep } from '../../utils/methods'
-import { MqttModule } from '../../utils/mqtt_module'
+import { MqttModule } from '../../utils/mqtt/mqtt_module'
 import { applyStates, isDevice, updateCards, withRoom } from './cards'
 import { useHomeLan } from './home-lan'
 

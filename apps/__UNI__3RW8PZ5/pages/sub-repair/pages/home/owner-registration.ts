@@ -4,7 +4,7 @@ import { WorkOrderType } from '../../../../common/api/work-order/work-order'
 import { requestTime } from '../../../../components/dv-month-time-dialog/request-time'
 import { hasNoEmoji, isFilled, type Check } from '../../../../components/form'
 import { getDateString } from '../../../../utils/date'
-import { noPlace, placeOf, type PlaceForm } from '../../components/place'
+import { noPlace, placeOf, type PlaceForm } from '../../components/registration/place'
 
 export interface OwnerForm extends PlaceForm {
   type?: RepairType

@@ -4,7 +4,7 @@ import { WorkOrderType, type PositionNode } from '../../../../common/api/work-or
 import { requestTime } from '../../../../components/dv-month-time-dialog/request-time'
 import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../components/form'
 import { pathTo } from '../../../../components/tree-dialog/tree'
-import { noPlace, placeOf, type PlaceForm } from '../../components/place'
+import { noPlace, placeOf, type PlaceForm } from '../../components/registration/place'
 
 /** What staff fill in for a repair of a house or area, and for one of a device. */
 export interface StaffForm extends PlaceForm {

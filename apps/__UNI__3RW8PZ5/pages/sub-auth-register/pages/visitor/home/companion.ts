@@ -1,6 +1,6 @@
 import type { EntouragePerson } from '../../../../../common/api/visit/visit'
 import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form'
-import { memberRules, numberProblem } from '../../../../../components/resident/credential'
+import { memberRules, numberProblem } from '../../../../../components/credential/credential'
 
 /** What is wrong with the number of an identity card; there may be none. */
 export const credentialProblem = (credentialNo: string) =>

@@ -1,8 +1,8 @@
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref, watch } from 'vue'
-import { isRelatedDepartment } from '../../../common/api/work-order/work-order'
-import { failureText } from '../../../utils/request'
+import { isRelatedDepartment } from '../../../../common/api/work-order/work-order'
+import { failureText } from '../../../../utils/request'
 
 /** Whether a department looks after the chosen service type; without one nothing can be reported. */
 export function useDepartmentCheck(serviceId: () => string | undefined) {

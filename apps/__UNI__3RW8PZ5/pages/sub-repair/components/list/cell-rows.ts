@@ -1,5 +1,5 @@
-import type { WorkOrder } from '../../../common/api/work-order/work-order'
-import type { Row } from '../../../components/record/rows'
+import type { WorkOrder } from '../../../../common/api/work-order/work-order'
+import type { Row } from '../../../../components/record/rows'
 
 type Rows = Row<WorkOrder>[]
 

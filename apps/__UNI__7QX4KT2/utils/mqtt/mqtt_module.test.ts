@@ -1,13 +1,13 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { host } from '@platform/host'
-import { fetchMqttSubscriptions } from '../api/mqtt'
-import { mainStore } from '../store/main'
-import type { SpaceDeviceItem } from '../store/types'
+import { fetchMqttSubscriptions } from '../../api/mqtt'
+import { mainStore } from '../../store/main'
+import type { SpaceDeviceItem } from '../../store/types'
 import { MqttModule } from './mqtt_module'
-import type { PluginReply } from './plugins'
+import type { PluginReply } from '../plugins'
 
-vi.mock('../api/mqtt')
+vi.mock('../../api/mqtt')
 
 type Answer = (reply: PluginReply) => void
 const reply = (success: boolean, data?: unknown): PluginReply => ({ success, code: 0, msg: '', data })

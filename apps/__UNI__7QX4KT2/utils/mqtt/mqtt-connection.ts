@@ -1,7 +1,7 @@
 import { logError } from '@platform/log'
-import { globalData } from '../config/environment'
-import { mainStore } from '../store/main'
-import { publicPlugin, type PluginReply } from './plugins'
+import { globalData } from '../../config/environment'
+import { mainStore } from '../../store/main'
+import { publicPlugin, type PluginReply } from '../plugins'
 
 const states = { none: 0, initialised: 1, connected: 2, disconnected: 3, failed: 4 } as const
 

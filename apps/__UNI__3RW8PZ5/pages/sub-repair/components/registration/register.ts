@@ -1,9 +1,9 @@
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import type { PickedFile } from '../../../common/api/file/file'
-import { uploadedPictures } from '../../../components/work-order/uploaded-pictures'
-import { redirectFrom } from '../../../router/router'
-import { failureText, type EstateResult } from '../../../utils/request'
+import type { PickedFile } from '../../../../common/api/file/file'
+import { uploadedPictures } from '../../../../components/work-order/uploaded-pictures'
+import { redirectFrom } from '../../../../router/router'
+import { failureText, type EstateResult } from '../../../../utils/request'
 
 interface Registration {
   pictures: PickedFile[]

@@ -1,9 +1,9 @@
 import { bus } from '@platform/bus'
 import { tryParseJson } from '@platform/json'
 import { open } from '@platform/navigation'
-import { handOver } from '../config/storage-keys'
-import { switchToHome } from '../router/router'
-import { mainStore } from '../store/main'
+import { handOver } from '../../config/storage-keys'
+import { switchToHome } from '../../router/router'
+import { mainStore } from '../../store/main'
 
 export interface MqttMessage {
   /** JSON text. */

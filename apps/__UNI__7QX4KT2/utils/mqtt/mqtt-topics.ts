@@ -1,4 +1,4 @@
-import type { SpaceDeviceItem, SpaceRecord } from '../store/types'
+import type { SpaceDeviceItem, SpaceRecord } from '../../store/types'
 
 interface Household {
   userId?: string

@@ -1,6 +1,6 @@
-import { workOrderButtonTable } from '../../../common/api/work-order/actions'
-import { tableTagIcon } from '../../../common/api/work-order/labels'
-import type { WorkOrder } from '../../../common/api/work-order/work-order'
+import { workOrderButtonTable } from '../../../../common/api/work-order/actions'
+import { tableTagIcon } from '../../../../common/api/work-order/labels'
+import type { WorkOrder } from '../../../../common/api/work-order/work-order'
 
 const typeIcons: Record<string, string | undefined> = {
   1: 'common/icon_wy_order_type_repair.png',
