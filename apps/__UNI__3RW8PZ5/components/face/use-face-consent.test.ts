@@ -20,6 +20,7 @@ test.each([
     return answer(data)
   })
   const consent = useFaceConsent()
+  expect(consent.isNeeded.value).toBe(true)
   await consent.load(hasPicture)
   expect(consent.isNeeded.value).toBe(isNeeded)
   expect(consent.isGiven()).toBe(!isNeeded)

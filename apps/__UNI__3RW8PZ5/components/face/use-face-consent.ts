@@ -10,8 +10,8 @@ import FaceProtocolDialog from './face-protocol-dialog.vue'
  * `face-consent`, calls `isGiven` before it takes a picture or saves one, and `record` before anything is stored.
  */
 export function useFaceConsent(as: 'YZ' | 'WY' = 'YZ') {
-  /** The server knows of no agreement. */
-  const isNeeded = ref(false)
+  /** Until the server knows of an agreement. */
+  const isNeeded = ref(true)
   const isTicked = ref(false)
 
   /** Whoever has a stored picture has agreed before. */
