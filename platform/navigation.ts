@@ -122,7 +122,7 @@ export const isTabPage = (route: string) => table.tabs.includes(route)
 const asText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
 
 /** Reads the query text of an address that came from outside. */
-export function parseQuery(text = ''): Query {
+function parseQuery(text = ''): Query {
   return Object.fromEntries(new URLSearchParams(text))
 }
 

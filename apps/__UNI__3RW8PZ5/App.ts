@@ -56,7 +56,7 @@ function readStaff(parameters: Record<string, unknown>) {
 }
 
 /** Fills the session. A launch with both an owner and a staff token ends as the staff member. */
-export function readLaunchParams() {
+function readLaunchParams() {
   const parameters = host.launch.extraData
   log(
     version,

@@ -105,9 +105,9 @@ export function onHide() {
 const relay = (hostEvent: string, busEvent: string) => () =>
   receiveEvent((name, data) => name === hostEvent && bus.emit(busEvent, data))
 
-export const listenPushEvent = relay('event_uni_push', 'receiveUniPushMessageEventChange')
-export const listenDeviceListEvent = relay('event_uni_device_list', 'receiveUniDeviceEventChange')
-export const listenScanEvent = relay('event_uni_scan', 'receiveUnScanEventChange')
+const listenPushEvent = relay('event_uni_push', 'receiveUniPushMessageEventChange')
+const listenDeviceListEvent = relay('event_uni_device_list', 'receiveUniDeviceEventChange')
+const listenScanEvent = relay('event_uni_scan', 'receiveUnScanEventChange')
 
 interface Call {
   deviceId?: string
@@ -128,7 +128,7 @@ function openPushedPage(text: unknown) {
 }
 
 /** The community is another application: its tab asks the host to open that one, and the present tab stays. */
-export function installSwitchTabInterceptor() {
+function installSwitchTabInterceptor() {
   guardTabs(path => {
     if (path !== 'pages/community/community') return true
     try {

@@ -29,7 +29,7 @@ function isTrue(world: HomeWorld, trigger: SceneTrigger, now = new Date()): bool
 }
 
 /** The devices that a scene writes to, of those that still exist. */
-export const writtenDevices = (world: HomeWorld, { actionList }: Pick<Scene, 'actionList'>) =>
+const writtenDevices = (world: HomeWorld, { actionList }: Pick<Scene, 'actionList'>) =>
   actionList.flatMap(action => world.device(bodyOf(action).deviceId ?? '') ?? [])
 
 /** Why an item no longer works; nothing as long as it does. */

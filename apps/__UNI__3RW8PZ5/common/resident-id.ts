@@ -5,7 +5,7 @@ const regionCodes = [
 ].map(String)
 
 /** 18 characters, the last of which may be an X. */
-export const residentIdPattern = /^\d{17}[\dXx]$/
+const residentIdPattern = /^\d{17}[\dXx]$/
 
 const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 

@@ -7,7 +7,7 @@ import { requestPermission } from './permission'
 export type MediaSource = 'camera' | 'album'
 type MediaType = PickedMedia['type']
 
-export const maxPictureSize = 10 << 20
+const maxPictureSize = 10 << 20
 
 /** A picture, or a place to pick from, that the user gave up is nothing; other failures are told. */
 async function unlessCancelled<T>(choice: Promise<T>): Promise<T | undefined> {

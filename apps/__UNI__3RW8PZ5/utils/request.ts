@@ -32,7 +32,7 @@ export interface EstateRequestConfig {
 }
 
 /** These lists reach over all projects. */
-export const projectHeaderExemptUrls = ['/pmd/project/city/list', '/pmd/project/page/all']
+const projectHeaderExemptUrls = ['/pmd/project/city/list', '/pmd/project/page/all']
 
 export const makeEstateResult = <T>(errMsg = '', data?: T, success = false) =>
   ({ errMsg, data, success }) as EstateResult<T>
@@ -50,13 +50,13 @@ export const mapRecord = <From, To>(
 /** What to tell the user of a failure; the server doesn't always say why. */
 export const failureText = ({ errMsg }: EstateResult) => errMsg || '系统异常，请稍后再试'
 
-export const toastRequestMessage = (text?: string) => toast(text, { mask: true })
+const toastRequestMessage = (text?: string) => toast(text, { mask: true })
 
 const isEnvelope = (body: unknown): body is { code: number } =>
   typeof body === 'object' && body !== null && 'code' in body
 
 /** Turns an answer, or its absence, into the result and shows the server's message of a failure. */
-export function normalizeEstateResponse(
+function normalizeEstateResponse(
   answer: HttpAnswer,
   { url, responseType }: EstateRequestConfig,
 ): EstateResult {

@@ -68,7 +68,7 @@ const initialState = () => ({
 })
 
 /** Adds the fields that pages read most to the cloud's answer for a device. */
-export function toCurrentDeviceDetail(answer: SpaceDeviceDetailVO): CurrentDeviceDetail {
+function toCurrentDeviceDetail(answer: SpaceDeviceDetailVO): CurrentDeviceDetail {
   const { deviceDetail } = answer
   const { backlight, categoryCode, subdeviceList, deviceName, deviceId, productId } = deviceDetail
   const { parentDeviceId, parentProductId } = deviceDetail
@@ -87,7 +87,7 @@ export function toCurrentDeviceDetail(answer: SpaceDeviceDetailVO): CurrentDevic
   }
 }
 
-export function toVirtualGroupDetail(group: GroupRecord): VirtualGroupDetail {
+function toVirtualGroupDetail(group: GroupRecord): VirtualGroupDetail {
   return copy({
     categoryCode: group.categoryCode ?? '',
     deviceId: group.deviceId ?? '',

@@ -12,7 +12,7 @@ import type { SpaceDeviceItem } from './types'
 const reconnectPeriod = 1000
 
 /** Presence and reports of every gateway with its devices, and of every device with a connection of its own. */
-export function buildStoreTopicList(
+function buildStoreTopicList(
   devices: SpaceDeviceItem[],
   userId = '',
   extraTopic = '',

@@ -27,13 +27,13 @@ export interface CloudRequest {
   responseType?: 'blob'
 }
 
-export const makeResult = <T = any>(errMsg = '', data?: T, success = false) =>
+const makeResult = <T = any>(errMsg = '', data?: T, success = false) =>
   Promise.resolve<RequestResult<T>>({ errMsg, data: data as T, success })
 
-export const showErrorToast = (text?: string) => toast(text, { mask: true })
+const showErrorToast = (text?: string) => toast(text, { mask: true })
 
 /** Turns an answer, or its absence, into the result record and tells the user of a failure. */
-export function handleResponse(answer: HttpAnswer, request: CloudRequest): RequestResult {
+function handleResponse(answer: HttpAnswer, request: CloudRequest): RequestResult {
   if (answer.status === undefined) return { errMsg: answer.errMsg, data: undefined, success: false }
   if (answer.status === 504) return { errMsg: '超时', data: 504, success: false }
   const body = answer.body ?? {}

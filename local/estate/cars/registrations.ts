@@ -13,7 +13,7 @@ const carView = (car: Car) => ({
 
 const isOpen = ({ auditStatus }: Car) => auditStatus !== 9
 
-export const carWithPlate = ({ estate }: Call, plate: unknown) =>
+const carWithPlate = ({ estate }: Call, plate: unknown) =>
   estate.cars.find(car => car.plateNumber === plate && isOpen(car))
 
 const carOf = ({ estate, user }: Call, field: 'preRegId' | 'registerId', id: unknown) =>

@@ -39,7 +39,7 @@ export interface Complaint {
 }
 
 /** What a complaint says of who handles it. */
-export const handledBy = ({ id, name, phone }: { id: string; name: string; phone: string }) => ({
+const handledBy = ({ id, name, phone }: { id: string; name: string; phone: string }) => ({
   handler: id,
   handlerName: name,
   staffName: name,

@@ -38,7 +38,7 @@ export const seedNotices = (): Notice[] =>
   }))
 
 /** A notice as one user sees it. */
-export const noticeFor = ({ userId }: { userId: string }, { readers, ...notice }: Notice) => ({
+const noticeFor = ({ userId }: { userId: string }, { readers, ...notice }: Notice) => ({
   ...notice,
   status: readers.has(userId) ? '1' : '0',
 })

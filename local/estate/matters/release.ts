@@ -5,7 +5,7 @@ import { houseNamed } from '../places/houses'
 import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
 import { releaseRows } from '../tables/releases'
 
-export const goodsTypes = [
+const goodsTypes = [
   { value: '1', label: '家具建材' },
   { value: '99', label: '其他物品' },
 ]

@@ -9,12 +9,7 @@ export interface Plate {
 const boxCount = 8
 const noBox = boxCount
 
-export const provinceKeys = [
-  '京津冀晋蒙辽吉黑沪',
-  '苏浙皖闽赣鲁豫鄂湘',
-  '粤桂琼渝川贵云藏陕',
-  '甘青宁新使港澳学',
-]
+const provinceKeys = ['京津冀晋蒙辽吉黑沪', '苏浙皖闽赣鲁豫鄂湘', '粤桂琼渝川贵云藏陕', '甘青宁新使港澳学']
 const letterKeys = ['1234567890', 'QWERTYUIOP', 'ASDFGHJKL', 'ZXCVBNM']
 
 const fill = (text: string) => Array.from({ length: boxCount }, (_, index) => text[index] ?? '')

@@ -6,7 +6,7 @@ export const pickFace = async (source: MediaSource): Promise<string | undefined>
   (await compressPictures(await pickPictures(source)))[0]?.path
 
 /** Lets the user cut the face out of a picture. */
-export const cropFace = (imagePath: string) =>
+const cropFace = (imagePath: string) =>
   new Promise<string | undefined>(resolve =>
     navigateToPage('h-entrance-zoom', { imagePath }, { checkImage: resolve }),
   )

@@ -7,7 +7,7 @@ import { useMainStore } from '../../store/main'
 /** The token without its type. */
 const accessToken = (authorization: string) => authorization.replace(/^\S+ /, '')
 
-export function noticeAddress() {
+function noticeAddress() {
   const { authorization, projectId, userId } = useMainStore()
   const path = globalData.g_env === 'develop' ? '/estate/notify' : '/wsnotice/notify'
   const query = { token: accessToken(authorization), projectId, userId }

@@ -11,7 +11,7 @@ export function visitTimeText({ period, startTime = '', endTime = '' }: Partial<
   return startTime && `${startTime.slice(0, 16)} ~\n${endTime.slice(0, 16)}`
 }
 
-export const visitorTypeText = (type: string): string | undefined =>
+const visitorTypeText = (type: string): string | undefined =>
   ({ ...VisitorType, 2: '快递人员', 3: '外卖人员', 7: '外协人员' })[type]
 
 /** Address parts as one text; what is missing is left out. */

@@ -31,7 +31,7 @@ const pass = confirmed<ItemRelease>('通过', { title: '确认通过？', confir
 )
 
 /** On one line, and not much of it. */
-export function shortText(text = '') {
+function shortText(text = '') {
   const line = text.replace(/[\r\n]/g, '')
   return line.length > 9 ? `${line.slice(0, 9)}...` : line
 }

@@ -32,9 +32,9 @@ const doorStates: Readonly<Record<string, DoorState>> = {
   4: { ...badPicture, failure: '授权异常，请联系物业处理' },
 }
 
-export const doorState = ({ dlStatus }: Resident): DoorState => doorStates[String(dlStatus ?? '')] ?? {}
+const doorState = ({ dlStatus }: Resident): DoorState => doorStates[String(dlStatus ?? '')] ?? {}
 
-export const moveOutQuestion = (arrears: number) =>
+const moveOutQuestion = (arrears: number) =>
   arrears > 0 ? `该房屋存在未缴纳物业费${arrears.toFixed(2)}元，确定迁出吗？` : '确定迁出吗？'
 
 const moveOut = (page: Page): Step<Resident> => ({

@@ -12,7 +12,7 @@ import { visitDetailRows, visitRow, visitSections, visitStamp } from '../../comp
 import { navigateToPage } from '../../router/router'
 
 /** Couriers and food deliverers may have asked to be let in again and again. */
-export const asksForRenewal = ({ visitorType, isAutoDelay }: VisitorInvitation) =>
+const asksForRenewal = ({ visitorType, isAutoDelay }: VisitorInvitation) =>
   ['2', '3'].includes(String(visitorType)) && Number(isAutoDelay) === 1
 
 const refuse: Step<VisitorInvitation> = {

@@ -99,7 +99,7 @@ export const pruneChoices = <Chosen extends { dpidValue: DpValue }>(
   new Map([...chosen].filter(([showId]) => !isDpBlocked(showId, categoryCode, chosen)))
 
 /** Appliances that take their data points only in an order: power first. */
-export const actionOrderRanks: Record<string, Record<string, number>> = {
+const actionOrderRanks: Record<string, Record<string, number>> = {
   SP03: { properties_1: 1, properties_2: 2, properties_24: 2, properties_26: 4 },
   SP05: { properties_1: 1, properties_4: 2, properties_2: 3, properties_5: 4, properties_20: 5 },
   SP06: { properties_1: 1, properties_27: 2, properties_16: 3 },

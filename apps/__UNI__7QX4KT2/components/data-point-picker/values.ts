@@ -68,7 +68,7 @@ const units: [unit: string, categoryCode: string, showId?: string][] = [
 export const getDpUnit = (categoryCode: string, showId: string) =>
   units.find(([, category, id]) => category === categoryCode && (!id || id === showId))?.[0] ?? ''
 
-export const isNumber = ({ type, functionType }: DeviceFeature) =>
+const isNumber = ({ type, functionType }: DeviceFeature) =>
   functionType !== 'events' && (type === 'int' || type === 'long')
 
 /** A few modes have buttons of their own. */

@@ -9,5 +9,3 @@ export function useTaskPage(hooks: PageHooks = {}) {
   const owner = { deviceType: isGroup ? 'group' : 'device', deviceId } as const
   return { ...feature, owner }
 }
-
-export type TaskPage = ReturnType<typeof useTaskPage>

@@ -6,8 +6,7 @@ import type { SceneAction, ListName } from '../../store/scene-types'
 import { itemKinds, makeItem, withItems, type Body, type ItemType } from './items'
 
 /** The item at a place of the scene that is being built. */
-export const sceneItem = <List extends ListName>(list: List, index: number) =>
-  mainStore().sceneData[list][index]
+const sceneItem = <List extends ListName>(list: List, index: number) => mainStore().sceneData[list][index]
 
 /**
  * For the pages that make one kind of condition or action: what they edit, and the ways back to the editor.

@@ -41,7 +41,7 @@ function bucketPath(kind: UploadKind) {
 }
 
 /** The message is always a text to show; nothing is shown here. */
-export function parseUploadResponse(answer: HttpAnswer): EstateResult {
+function parseUploadResponse(answer: HttpAnswer): EstateResult {
   if (answer.status === undefined) return makeEstateResult(answer.errMsg)
   const { status, body } = answer
   if (status === 200 && body?.code === 0) return makeEstateResult('', body.data, true)

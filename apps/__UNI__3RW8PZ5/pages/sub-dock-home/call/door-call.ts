@@ -132,8 +132,6 @@ export function createDoorCall(
   }
 }
 
-export type DoorCall = ReturnType<typeof createDoorCall>
-
 /** "01:05" */
 export const clockText = (seconds: number) =>
   [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':')

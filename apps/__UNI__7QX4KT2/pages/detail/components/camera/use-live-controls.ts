@@ -172,5 +172,3 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
     },
   }
 }
-
-export type LiveControls = ReturnType<typeof useLiveControls>

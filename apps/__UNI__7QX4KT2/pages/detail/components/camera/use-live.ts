@@ -4,7 +4,7 @@ import { usePage } from '@platform/page'
 import { askNative } from '@platform/ask-native'
 
 /** What the camera view reports of its live picture. */
-export const liveEvents = { playing: 1, stopped: 2, failed: 3 }
+const liveEvents = { playing: 1, stopped: 2, failed: 3 }
 
 type LiveState = 'idle' | 'starting' | 'playing' | 'stopped' | 'failed'
 

@@ -8,7 +8,7 @@ import { cardMoment, lengthOf, type Recording } from './recordings'
 type PlaybackState = 'off' | 'connecting' | 'playing' | 'paused' | 'ended' | 'failed'
 
 /** What the camera view reports of a recording that it plays. */
-export const playbackEvents: Record<number, PlaybackState> = {
+const playbackEvents: Record<number, PlaybackState> = {
   6: 'playing',
   7: 'paused',
   8: 'ended',

@@ -17,7 +17,7 @@ export const isExtension = ({ registerType }: CarApplication) => String(register
 export const isFree = ({ ruleType }: { ruleType?: string }) => String(ruleType) === '1'
 
 /** Another car stands on the place already, and its rule holds for both. */
-export const isShared = (car: CarApplication) => !isExtension(car) && !!car.ruleId && car.relType !== '0'
+const isShared = (car: CarApplication) => !isExtension(car) && !!car.ruleId && car.relType !== '0'
 
 /** The staff chooses the rule of a first registration. */
 export const choosesRule = (car: CarApplication) => isPending(car) && !isExtension(car) && !isShared(car)

@@ -123,7 +123,7 @@ export function planAgain(invitation: VisitorInvitation, now: Date): VisitPlan |
 }
 
 /** Begin and end of the whole window. */
-export const windowOf = (plan: VisitPlan): [begin: string, end: string] =>
+const windowOf = (plan: VisitPlan): [begin: string, end: string] =>
   isRecurring(plan)
     ? [`${plan.startDate} ${plan.startTime}`, `${plan.endDate} ${plan.endTime}`]
     : [plan.passBeginTime, plan.passEndTime]
