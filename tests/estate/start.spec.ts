@@ -18,6 +18,18 @@ for (const { user, route } of starts) {
   })
 }
 
+test('a first page that this version lacks is told, and can be left', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-of-tomorrow' })
+  await expect(page.getByText('页面不存在')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).tap()
+  await expect.poll(() => local.phone.events.at(-1)?.name).toBe('quit')
+  expect(problems.splice(0)).toHaveLength(1)
+})
+
 test('after a staff launch no token stands in storage, address or log', async ({ page, openApp, local }) => {
   const lines: string[] = []
   page.on('console', message => lines.push(message.text()))

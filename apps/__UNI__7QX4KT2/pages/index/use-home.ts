@@ -47,6 +47,9 @@ export function useHome() {
       page.after(iconDelay, fetchIcons)
     },
     show() {
+      // The user's first family was made meanwhile.
+      const isNewHome = !store.curFamilyData.spaceId && store.allFamilyData.length > 0
+      if (isNewHome) listState.value = 'waiting'
       if (listState.value !== 'waiting') page.after(returnPause, update)
       else update()
     },
