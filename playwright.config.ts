@@ -3,8 +3,9 @@ import { findBrowser } from './scripts/browser.mjs'
 
 export default defineConfig({
   testDir: 'tests',
-  timeout: 60000,
-  expect: { timeout: 12000 },
+  // The longest roads take ten seconds on a free machine; a busy one may take many times that.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   fullyParallel: true,
   workers: process.env.CI ? 6 : undefined,
   retries: process.env.CI ? 1 : 0,
@@ -12,7 +13,7 @@ export default defineConfig({
   outputDir: '.cache/browser',
   use: {
     viewport: { width: 375, height: 812 },
-    deviceScaleFactor: 2,
+    deviceScaleFactor: 1,
     hasTouch: true,
     isMobile: true,
     locale: 'zh-CN',

@@ -45,17 +45,28 @@ async function installPackages() {
 }
 
 const hasChineseFont = () =>
-  !find('fc-list') || !!spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout
+  process.platform !== 'linux' || !!spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout
 
-/** The end-to-end tests drive an installed Chromium; where we may, we install it. */
+/** Installs what the machine lacks, where we may. */
+async function installPrograms(...names) {
+  if (!names.length || process.getuid?.() !== 0 || !find('apt-get')) return
+  const list = names.join(' ')
+  say(`Installing ${list}`)
+  await run(list, `apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y ${list}`)
+}
+
+const missingFont = () => (hasChineseFont() ? [] : ['fontconfig', 'fonts-noto-cjk'])
+
+/** Some pictures that the build draws hold Chinese words. */
+async function build() {
+  await installPrograms(...missingFont())
+  if (!hasChineseFont()) console.warn('Without a Chinese font, the words in some pictures are missing.')
+  if (!(await run('build', 'tsx scripts/build.ts'))) process.exit(1)
+}
+
+/** The end-to-end tests drive an installed Chromium. */
 async function installBrowser() {
-  const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk']
-    .filter(Boolean)
-    .join(' ')
-  if (missing && process.getuid?.() === 0 && find('apt-get')) {
-    say(`Installing ${missing}`)
-    await run(missing, `apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y ${missing}`)
-  }
+  await installPrograms(...(findBrowser() ? [] : ['chromium']), ...missingFont())
   if (!findBrowser()) {
     console.error('Please install Chromium, or name its program in CHROMIUM; the end-to-end tests need it.')
     process.exit(1)
@@ -94,14 +105,14 @@ async function test() {
 const commands = {
   async start() {
     say('Building the applications')
-    if (!(await run('build', 'tsx scripts/build.ts'))) process.exit(1)
+    await build()
     await runHere('tsx local/main.ts')
   },
   dev: () => runHere('tsx local/main.ts --dev'),
   test,
   async bench() {
     await installBrowser()
-    if (!(await run('build', 'tsx scripts/build.ts'))) process.exit(1)
+    await build()
     process.exit((await runHere('tsx scripts/bench.ts')) ? 0 : 1)
   },
   async tidy() {
