@@ -13,7 +13,7 @@ export default defineConfig({
   outputDir: '.cache/browser',
   use: {
     viewport: { width: 375, height: 812 },
-    deviceScaleFactor: 1,
+    deviceScaleFactor: 2,
     hasTouch: true,
     isMobile: true,
     locale: 'zh-CN',

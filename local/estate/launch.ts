@@ -99,7 +99,9 @@ export function createLauncher(): Launcher & {
   const signing = { key: randomBytes(8).toString('hex'), prefix: 'app&' }
   const launches = new Map<string, () => LaunchData>(
     records.map(({ id, name, isExpired }) => {
-      const person = personNamed(name)
+      const known = personNamed(name)
+      // Residents can change their number, in this run alone.
+      const person = known.post ? known : { ...known }
       const token = person.post ? randomBytes(24).toString('base64') : randomUUID()
       sessions.set(person.post ? token : `Bearer ${token}`, { person, isExpired })
       return [id, () => (person.post ? staffLaunch(person, token) : ownerLaunch(person, token))]

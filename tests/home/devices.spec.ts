@@ -43,7 +43,6 @@ for (const share of [0, 1, 2, 3]) {
     openApp,
     local,
   }) => {
-    test.setTimeout(90_000)
     const page = await openApp(homeApp)
     const [family] = local.home.world.families
     const devices = local.home.world.devices.filter(
