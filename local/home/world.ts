@@ -156,6 +156,10 @@ export class HomeWorld extends EventEmitter<Happenings> {
   devices: Device[] = []
   groups: Group[] = []
   scenes: Scene[] = []
+  /** The curtain that a channel of a panel moves, by panel and data point. */
+  readonly curtainChannels = new Map<string, string>()
+  /** Cameras of which the user wants to hear when they go offline. */
+  readonly watchedCameras = new Set<string>()
   sceneRuns: SceneRun[] = []
   groupControls: GroupControlScene[] = []
   weather = { temperature: 24, humidity: 55, pm: '' }

@@ -55,11 +55,13 @@ test('what is added while a room is on screen changes its state there', async ({
   const page = await openApp(homeApp)
   await page.getByRole('tab', { name: '主卧' }).tap()
   await expect(card(page, '主卧多功能面板')).toBeVisible()
-  const { roomId } = world.device('主卧多功能面板')!
+  const { roomId, spaceId } = world.device('主卧多功能面板')!
+  const topics = () => [...world.subscriptions.values()].flatMap(client => [...client])
+  // From then on the page hears what happens in the family.
+  await expect.poll(topics).toContainEqual(expect.stringContaining(`${spaceId}/device/list/change`))
   const added = { ...world.device('多模网关')!, deviceId: world.newId(), deviceName: '新网关', roomId }
   world.addDevice(added)
   await expect(card(page, '新网关')).toContainText('在线')
-  const topics = () => [...world.subscriptions.values()].flatMap(client => [...client])
   await expect.poll(topics).toContainEqual(expect.stringContaining(added.deviceId))
   world.setOnline(added, false)
   await expect(card(page, '新网关')).toContainText('离线')

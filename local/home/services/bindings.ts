@@ -2,9 +2,6 @@ import { deviceOf } from '../records'
 import type { Services } from '../service'
 import type { Device, HomeWorld } from '../world'
 
-/** The curtain that a channel of a panel moves, by panel and data point. */
-const channels = new Map<string, string>()
-
 const keyOf = ({ deviceId, dpId }: { deviceId: string; dpId?: string }) => `${deviceId} ${dpId}`
 
 /** A temperature panel controls devices of its own kind; a curtain channel controls curtain motors. */
@@ -14,7 +11,7 @@ const canControl = (panel: Device, device: Device, dpId?: string) =>
     : device.categoryCode === panel.categoryCode && device.gatewayId === panel.gatewayId && !device.isPanel
 
 const controlled = (world: HomeWorld, values: { deviceId: string; dpId?: string }) =>
-  values.dpId ? channels.get(keyOf(values)) : deviceOf(world, values.deviceId).bindDeviceId
+  values.dpId ? world.curtainChannels.get(keyOf(values)) : deviceOf(world, values.deviceId).bindDeviceId
 
 /** Which devices wall panels control. */
 export const bindingServices: Services = {
@@ -30,7 +27,7 @@ export const bindingServices: Services = {
   },
 
   'POST /device/v1/bind/device'({ world, values }) {
-    if (values.dpId) channels.set(keyOf(values), values.bindDeviceId)
+    if (values.dpId) world.curtainChannels.set(keyOf(values), values.bindDeviceId)
     else deviceOf(world, values.deviceId).bindDeviceId = values.bindDeviceId ?? ''
   },
 }

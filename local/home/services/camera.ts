@@ -2,9 +2,6 @@ import { momentOf } from '../../../platform/days'
 import { deviceOf } from '../records'
 import type { Services } from '../service'
 
-/** Cameras of which the user wants to hear when they go offline. */
-const watched = new Set<string>()
-
 /** "/device/ipc/…": what the cloud knows of a camera beside its data points. */
 export const cameraServices: Services = {
   'POST /device/ipc/get-device-info'({ world, values }) {
@@ -12,13 +9,13 @@ export const cameraServices: Services = {
     return { model: 'ZC-230', deviceUuid: `SN${deviceUuid.slice(-8)}`, productId }
   },
 
-  'POST /device/ipc/get-device-offline-reminder': ({ values }) => ({
-    deviceOfflineReminder: watched.has(values.deviceId),
+  'POST /device/ipc/get-device-offline-reminder': ({ world, values }) => ({
+    deviceOfflineReminder: world.watchedCameras.has(values.deviceId),
   }),
 
-  'POST /device/ipc/update-device-offline-reminder'({ values }) {
-    if (values.deviceOfflineReminder) watched.add(values.deviceId)
-    else watched.delete(values.deviceId)
+  'POST /device/ipc/update-device-offline-reminder'({ world, values }) {
+    if (values.deviceOfflineReminder) world.watchedCameras.add(values.deviceId)
+    else world.watchedCameras.delete(values.deviceId)
   },
 
   'POST /device/ipc/get-video-level': () => ({ code: 2 }),
