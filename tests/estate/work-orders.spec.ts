@@ -153,9 +153,18 @@ test('a list fills the screen after a refresh too, and a failed refresh says so 
 }) => {
   const oldest = local.estate.orders.find(order => order.state === 'done')!
   await page.setViewportSize({ width: 375, height: 16000 })
+  let answers = 0
+  page.on('response', answer => void (answers += Number(answer.url().includes('worktablePageNew'))))
   await openApp(estateApp, { user: 'manager' })
   await tab(page, '已完成').tap()
   await expect(card(page, oldest.no)).toBeVisible()
+  // The fault is for the refresh, not for the last page that the tall list still asks for.
+  const isQuiet = async () => {
+    const before = answers
+    await page.waitForTimeout(400)
+    return answers === before
+  }
+  await expect.poll(isQuiet).toBe(true)
 
   local.faults.add({ path: 'worktablePageNew', status: 500, times: 1 })
   await tab(page, '已完成').tap()

@@ -85,6 +85,8 @@ test('a day with 200 recordings scrolls and plays; alarms are sorted by day and 
   await expect.poll(() => playing()?.isPaused).toBe(true)
 
   await page.getByRole('tab', { name: '消息' }).tap()
+  await expect(page.locator('.alarm').first()).toBeVisible()
+  await expect(page.locator('.day-row:visible')).toHaveCount(1)
   await page.locator('.day-row:visible').tap()
   await page.getByRole('dialog').getByText(String(yesterday.getDate()).padStart(2, '0')).tap()
   await page.getByRole('button', { name: '人体检测' }).tap()
