@@ -62,7 +62,8 @@ export function buildConfig(folder: string): InlineConfig {
       emptyOutDir: true,
       target: 'es2022',
       assetsInlineLimit: 2048,
-      modulePreload: { polyfill: false },
+      // Lists of scripts to fetch ahead of each page would make up a tenth of the first one. Styles are still listed.
+      modulePreload: { polyfill: false, resolveDependencies: () => [] },
       chunkSizeWarningLimit: 1000,
     },
   }

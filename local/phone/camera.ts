@@ -1,4 +1,3 @@
-import QRCode from 'qrcode'
 import type { LiveCamera } from '../../platform/host'
 
 type Draw = (pen: CanvasRenderingContext2D, text: string) => void
@@ -39,10 +38,16 @@ const visitor: Draw = pen => {
   person(pen, 360 + 60 * Math.sin(Date.now() / 700), 470, 190)
 }
 
+let codeWriter: typeof import('qrcode') | undefined
+
+/** Drawing codes takes a library that most starts of an application never need. */
+export const loadCodes = async () => void (codeWriter ??= (await import('qrcode')).default)
+
 const code: Draw = (pen, text) => {
   fill(pen, '#8d98a3', () => pen.rect(0, 0, width, height))
+  if (!codeWriter) return void loadCodes()
   fill(pen, '#fff', () => pen.rect(120, 240, 480, 480))
-  const { size, data } = QRCode.create(text, { errorCorrectionLevel: 'M' }).modules
+  const { size, data } = codeWriter.create(text, { errorCorrectionLevel: 'M' }).modules
   const step = 420 / size
   data.forEach((isDark, index) => {
     if (!isDark) return

@@ -1,5 +1,5 @@
 import type { DeviceServices, PickedMedia } from '../../platform/host'
-import { drawScene, liveScene, openCamera, sampleCodes } from './camera'
+import { drawScene, liveScene, loadCodes, openCamera, sampleCodes } from './camera'
 import { systemLayer } from './dialog'
 
 async function readImage(file: Blob): Promise<PickedMedia> {
@@ -164,6 +164,7 @@ export function mediaServices(scene: () => string) {
   return {
     openCamera: async () => openCamera(scene),
     async chooseImages({ count, source }) {
+      await loadCodes()
       const files = source === 'camera' ? [await takePicture()] : await pickFiles('image', count)
       return Promise.all(files.map(readImage))
     },
