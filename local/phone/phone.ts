@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import HostPage from './HostPage.vue'
-import './style.css'
+import HostPage from './page/HostPage.vue'
+import './page/style.css'
 
 createApp(HostPage).mount('#phone')

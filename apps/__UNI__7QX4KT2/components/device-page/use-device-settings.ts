@@ -2,9 +2,9 @@ import { computed, ref } from 'vue'
 import { usePage } from '@platform/page'
 import { mainStore } from '../../store/main'
 import type { CurrentDeviceDetail, DpControls } from '../../store/types'
-import { deviceTarget } from './control-target'
-import { deviceRecord, ensureDevice } from './device-record'
-import { writeDataPoint, type WriteOptions } from './write-data-point'
+import { deviceTarget } from '../device-control/control-target'
+import { deviceRecord, ensureDevice } from '../device-control/device-record'
+import { writeDataPoint, type WriteOptions } from '../device-control/write-data-point'
 
 /**
  * The device that a settings page is about; the query names it. `shown` runs whenever the page shows and the device's

@@ -1,7 +1,7 @@
 import type { PageHooks } from '@platform/navigation'
 import { usePage } from '@platform/page'
 import { redirectFrom, redirectToRoute } from '../../router/router'
-import { deviceTarget, groupTarget } from './control-target'
+import { deviceTarget, groupTarget } from '../device-control/control-target'
 
 /** One of the pages around a feature of a device or group. The query that all of them share tells which. */
 export function useFeaturePage(hooks: PageHooks = {}) {

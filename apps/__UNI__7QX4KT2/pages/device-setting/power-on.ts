@@ -1,4 +1,4 @@
-import { labelOf } from '../../components/device-page/data-point'
+import { labelOf } from '../../components/device-control/data-point'
 import type { DataPoint } from '../../store/types'
 
 /** What a switch does when the power comes back; the position is the value. */

@@ -1,4 +1,4 @@
-import { labelOf } from '../../components/device-page/data-point'
+import { labelOf } from '../../components/device-control/data-point'
 import type { DataPoint, DpValue } from '../../store/types'
 import { powerOnText, relayPoints } from './power-on'
 

@@ -1,5 +1,5 @@
 import type { DataPoint, DpValue } from '../../../store/types'
-import { hasValue, shownValue, type ReadPoint } from '../data-point'
+import { hasValue, shownValue, type ReadPoint } from '../../device-control/data-point'
 
 /** A tile of the function grid and what a tap on it does. */
 export interface ClimateTile {

@@ -1,5 +1,5 @@
 import type { DataPoint } from '../../../store/types'
-import { labelOf } from '../data-point'
+import { labelOf } from '../../device-control/data-point'
 
 export interface DimmerChannel {
   switch: DataPoint

@@ -1,5 +1,5 @@
 import type { DataPoint } from '../../../store/types'
-import type { ReadPoint } from '../data-point'
+import type { ReadPoint } from '../../device-control/data-point'
 
 interface CareFunction {
   property: string

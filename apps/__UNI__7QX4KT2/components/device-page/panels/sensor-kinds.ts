@@ -1,6 +1,6 @@
 import type { DataPoint } from '../../../store/types'
 import { getHumidityWord, getTemperatureWord } from '../../../utils/climate-words'
-import { hasValue, shownValue, type ReadPoint } from '../data-point'
+import { hasValue, shownValue, type ReadPoint } from '../../device-control/data-point'
 import { entries, type PanelRow } from '../parts/panel-row'
 
 /** What the rules read of a sensor. */

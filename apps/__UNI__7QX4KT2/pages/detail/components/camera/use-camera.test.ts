@@ -4,7 +4,7 @@ import PageFrame from '@platform/ui/PageFrame.vue'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, shallowRef } from 'vue'
-import { VideoView } from '../../../../../../local/phone/video-view'
+import { VideoView } from '../../../../../../local/phone/plugins/video-view'
 import { useCamera, type Camera } from './use-camera'
 
 let view: VideoView

@@ -1,4 +1,4 @@
-import { liveScene } from './camera'
+import { liveScene } from '../services/camera'
 
 interface Picture {
   scene(): string

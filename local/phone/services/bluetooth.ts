@@ -1,5 +1,5 @@
-import type { Bluetooth, BluetoothDevice } from '../../platform/host'
-import type { Link } from './link'
+import type { Bluetooth, BluetoothDevice } from '../../../platform/host'
+import type { Link } from '../link'
 
 const failure = (code: number) => Object.assign(new Error('Bluetooth failed'), { code })
 

@@ -1,4 +1,4 @@
-import type { Note } from '../link'
+import type { Note } from '../../link'
 
 /** What the host does with an application's wish, by native event. */
 const answers: Record<string, string> = {

@@ -1,7 +1,7 @@
-import type { NetworkType, PermissionName, PermissionState } from '../../platform/host'
-import { parseExact } from '../../platform/json'
-import type { LanReply } from '../lan'
-import type { Link } from './link'
+import type { NetworkType, PermissionName, PermissionState } from '../../../platform/host'
+import { parseExact } from '../../../platform/json'
+import type { LanReply } from '../../lan'
+import type { Link } from '../link'
 
 type Answer = (reply: unknown) => void
 

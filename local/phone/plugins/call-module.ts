@@ -1,5 +1,5 @@
-import type { CallModule, CallView } from '../../platform/host'
-import type { Link } from './link'
+import type { CallModule, CallView } from '../../../platform/host'
+import type { Link } from '../link'
 import { showScene } from './scene-view'
 
 const operations: (keyof CallModule)[] = [

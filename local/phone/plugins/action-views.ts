@@ -1,5 +1,5 @@
-import type { ActionTaker, ViewSettings } from '../../platform/host'
-import type { Link } from './link'
+import type { ActionTaker, ViewSettings } from '../../../platform/host'
+import type { Link } from '../link'
 import { showScene } from './scene-view'
 import { TalkView } from './talk-view'
 import { VideoView } from './video-view'
