@@ -1,5 +1,5 @@
-import { catalogue } from './products'
-import { makeDevice } from './seed'
+import { catalogue } from './tables/products'
+import { makeDevice } from './tables/seed'
 import type { HomeWorld } from './world'
 
 /** The host's add-device flow, cut short: it always finds a new switch. */

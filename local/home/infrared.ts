@@ -1,7 +1,7 @@
 import { irRemoteTypes } from '../../apps/__UNI__7QX4KT2/components/cus-hw-page/appliances'
-import { catalogue } from './products'
-import { makeDevice } from './seed'
-import { found, Refusal } from './service'
+import { catalogue } from './tables/products'
+import { makeDevice } from './tables/seed'
+import { found, Refusal } from './services/service'
 import type { Device, HomeWorld } from './world'
 
 interface CodeLibrary {

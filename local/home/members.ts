@@ -1,6 +1,6 @@
 import { canManage } from '../../apps/__UNI__7QX4KT2/config/roles'
 import { notify } from './notifications'
-import { found, Refusal } from './service'
+import { found, Refusal } from './services/service'
 import type { Family, HomeWorld, Member } from './world'
 
 /** Who belongs to a family; one who is only invited doesn't. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
-import { dataPoints } from './data-points'
+import { dataPoints } from './tables/data-points'
 import { nextStep } from './movements'
 import type { Device } from './world'
 

@@ -7,9 +7,9 @@ import type {
 } from '../../apps/__UNI__7QX4KT2/store/types'
 import { bodyOf, itemKinds, typeOf, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
 import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
-import { catalogue } from './products'
+import { catalogue } from './tables/products'
 import { ownGateway, whyInvalid } from './scenes'
-import { found } from './service'
+import { found } from './services/service'
 import type { Device, Group, HomeWorld, Scene } from './world'
 
 /** The records that the cloud makes of the world, in the form in which applications get them. */

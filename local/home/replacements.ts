@@ -1,4 +1,4 @@
-import { Refusal } from './service'
+import { Refusal } from './services/service'
 import type { Device, HomeWorld } from './world'
 
 /** How often a run is asked for until it is done. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { deviceTrigger, writeAction } from './scene-seed'
+import { deviceTrigger, writeAction } from './tables/scene-seed'
 import { runScene, startAutomations } from './scenes'
-import { seed } from './seed'
+import { seed } from './tables/seed'
 
 const world = seed()
 vi.useFakeTimers({ now: new Date(2026, 0, 5, 6, 59, 50) })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { homeWifi } from '../../local/home/new-gateway'
+import { homeWifi } from '../../local/home/network/new-gateway'
 import type { Local } from '../../local/server'
 import { expect, homeApp, test } from '../fixtures'
 import { card } from './steps'

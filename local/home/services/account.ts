@@ -1,6 +1,6 @@
 import type { LoginRecord } from '../../../apps/__UNI__7QX4KT2/api/account'
 import { momentOf } from '../../../platform/days'
-import { Refusal, type Services } from '../service'
+import { Refusal, type Services } from './service'
 import type { HomeWorld } from '../world'
 import { familiesOf } from './family'
 

@@ -1,6 +1,6 @@
 import { byDay, momentOf } from '../../../platform/days'
 import { deviceOf } from '../records'
-import type { Services } from '../service'
+import type { Services } from './service'
 import type { Device } from '../world'
 
 const hour = 3600_000

@@ -1,5 +1,5 @@
 import { deviceOf } from '../records'
-import type { Services } from '../service'
+import type { Services } from './service'
 import type { Device, HomeWorld } from '../world'
 
 const keyOf = ({ deviceId, dpId }: { deviceId: string; dpId?: string }) => `${deviceId} ${dpId}`

@@ -1,6 +1,6 @@
 import { momentOf } from '../../../platform/days'
 import { deviceOf } from '../records'
-import type { Services } from '../service'
+import type { Services } from './service'
 
 /** "/device/ipc/…": what the cloud knows of a camera beside its data points. */
 export const cameraServices: Services = {

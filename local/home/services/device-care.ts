@@ -1,5 +1,5 @@
 import { deviceOf } from '../records'
-import type { Services } from '../service'
+import type { Services } from './service'
 
 /** What the "more" page of a device asks and changes. */
 export const deviceCareServices: Services = {

@@ -1,6 +1,6 @@
-import { catalogue } from '../products'
+import { catalogue } from '../tables/products'
 import { deviceDetail, groupDetail, pictureUrl } from '../records'
-import { found, Refusal, type Services } from '../service'
+import { found, Refusal, type Services } from './service'
 
 /** "/device/…": products, devices and groups. */
 export const deviceServices: Services = {

@@ -1,5 +1,5 @@
 import { managed, memberOf, owned, tellMembers } from '../members'
-import { found, Refusal, type Services } from '../service'
+import { found, Refusal, type Services } from './service'
 import type { Family, HomeWorld } from '../world'
 
 const mostFamilies = 20

@@ -1,5 +1,5 @@
 import type { GroupControlScene, GroupType } from '../../../apps/__UNI__7QX4KT2/api/group-control'
-import { found, type Services } from '../service'
+import { found, type Services } from './service'
 import type { HomeWorld } from '../world'
 
 /** The panels of the devices that a group control can have. */

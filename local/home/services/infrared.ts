@@ -1,6 +1,6 @@
 import { deviceItem } from '../records'
 import type { Infrared } from '../infrared'
-import type { Services } from '../service'
+import type { Services } from './service'
 
 const types = { 1: '空调', 2: '电视', 3: '机顶盒', 7: 'IPTV', 8: '投影仪' }
 

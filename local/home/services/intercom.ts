@@ -1,6 +1,6 @@
 import type { Intercom } from '../intercom'
 import { deviceOf } from '../records'
-import { Refusal, type Services } from '../service'
+import { Refusal, type Services } from './service'
 
 /** "/device/ipc/…": the rooms in which users talk to their door stations. */
 export const intercomServices = (intercom: Intercom): Services => ({

@@ -1,6 +1,6 @@
 import { managed, memberOf, tellMembers } from '../members'
 import { notify } from '../notifications'
-import { found, Refusal, type Call, type Services } from '../service'
+import { found, Refusal, type Call, type Services } from './service'
 import type { HomeWorld, Member } from '../world'
 import { familiesOf } from './family'
 

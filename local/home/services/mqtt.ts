@@ -1,4 +1,4 @@
-import type { Services } from '../service'
+import type { Services } from './service'
 
 /** "/mqtt/…": what the broker knows. */
 export const mqttServices: Services = {

@@ -1,5 +1,5 @@
 import { deviceOf, pictureUrl } from '../records'
-import { found, Refusal, type Services } from '../service'
+import { found, Refusal, type Services } from './service'
 import type { Device, HomeWorld } from '../world'
 
 interface Key {

@@ -1,5 +1,5 @@
 import { deviceOf } from '../records'
-import { Refusal, type Services } from '../service'
+import { Refusal, type Services } from './service'
 import type { Device, HomeWorld } from '../world'
 
 const firmwareTypes = [

@@ -1,6 +1,6 @@
 import { managed } from '../members'
 import { pictureUrl } from '../records'
-import type { Services } from '../service'
+import type { Services } from './service'
 import type { HomeWorld } from '../world'
 
 /** The voice assistant, and the platform of doors and windows: its account has the outside devices of the world. */

@@ -1,8 +1,8 @@
-import { makeDevice } from '../seed'
-import { catalogue } from '../products'
+import { makeDevice } from '../tables/seed'
+import { catalogue } from '../tables/products'
 import { pictureUrl } from '../records'
-import type { NewGateway } from '../new-gateway'
-import type { Services } from '../service'
+import type { NewGateway } from '../network/new-gateway'
+import type { Services } from './service'
 
 const groups = {
   网关中控: ['GW00', 'GW02', 'IR00'],

@@ -1,5 +1,5 @@
 import { deviceOf } from '../records'
-import { Refusal, type Services } from '../service'
+import { Refusal, type Services } from './service'
 import type { Replacements } from '../replacements'
 
 /** "/device/v1/…/replace…": new devices in the place of old ones. */

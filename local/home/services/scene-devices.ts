@@ -1,8 +1,8 @@
 import type { DeviceFeature } from '../../../apps/__UNI__7QX4KT2/components/data-point-picker/features'
 import type { DataPoint } from '../../../apps/__UNI__7QX4KT2/store/types'
-import { catalogue } from '../products'
+import { catalogue } from '../tables/products'
 import { pictureUrl } from '../records'
-import { found, type Services } from '../service'
+import { found, type Services } from './service'
 import type { Device } from '../world'
 
 /** Readings whose numbers are states. */

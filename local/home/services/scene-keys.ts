@@ -1,7 +1,7 @@
 import type { KeySceneBinding } from '../../../apps/__UNI__7QX4KT2/api/scene-keys'
 import { deviceOf } from '../records'
 import { runScene } from '../scenes'
-import { Refusal, type Services } from '../service'
+import { Refusal, type Services } from './service'
 import type { HomeWorld } from '../world'
 
 /** What a key runs and shows; nothing for a key that was never bound. */

@@ -2,9 +2,9 @@ import { bodyOf } from '../../../apps/__UNI__7QX4KT2/pages/scene/items'
 import type { ZigbeeProgressAnswer } from '../../../apps/__UNI__7QX4KT2/api/scene'
 import type { SceneRecord } from '../../../apps/__UNI__7QX4KT2/store/scene-types'
 import { sceneRecord } from '../records'
-import { deviceTrigger } from '../scene-seed'
+import { deviceTrigger } from '../tables/scene-seed'
 import { runScene } from '../scenes'
-import { found, type Services } from '../service'
+import { found, type Services } from './service'
 import type { HomeWorld, Scene } from '../world'
 
 const sceneOf = (world: HomeWorld, id: string) => found(world.scene(id), '场景')

@@ -1,8 +1,8 @@
-import { catalogue, fullScreen } from '../products'
+import { catalogue, fullScreen } from '../tables/products'
 import { managed } from '../members'
 import { pictureUrl } from '../records'
-import { makeDevice } from '../seed'
-import { Refusal, type Services } from '../service'
+import { makeDevice } from '../tables/seed'
+import { Refusal, type Services } from './service'
 
 /** A screen needs a moment to join the family after the user has let it in. */
 const joinTime = 1500

@@ -1,7 +1,7 @@
 import { memberOf } from '../members'
 import { deviceItem, groupItem } from '../records'
-import { regionsBelow } from '../regions'
-import { found, type Services } from '../service'
+import { regionsBelow } from '../tables/regions'
+import { found, type Services } from './service'
 import { familiesOf } from './family'
 import { memberRecord } from './member'
 

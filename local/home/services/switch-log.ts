@@ -1,5 +1,5 @@
 import type { SwitchLogEntry } from '../../../apps/__UNI__7QX4KT2/api/switch-log'
-import type { Services } from '../service'
+import type { Services } from './service'
 import type { HomeWorld } from '../world'
 
 const hour = 3600_000

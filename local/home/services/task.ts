@@ -1,5 +1,5 @@
 import type { DeviceTaskRecord } from '../../../apps/__UNI__7QX4KT2/api/task'
-import { found, type Services } from '../service'
+import { found, type Services } from './service'
 import type { Tasks } from '../tasks'
 
 /** Timers, delays and countdowns. A task that collides with others is not stored. */

@@ -1,5 +1,5 @@
-import type { UserInfo } from '../../apps/__UNI__7QX4KT2/store/types'
-import type { HomeWorld } from './world'
+import type { UserInfo } from '../../../apps/__UNI__7QX4KT2/store/types'
+import type { HomeWorld } from '../world'
 
 export interface Call {
   world: HomeWorld

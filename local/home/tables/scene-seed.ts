@@ -1,8 +1,8 @@
-import type { GroupControlScene, GroupType } from '../../apps/__UNI__7QX4KT2/api/group-control'
-import type { SceneAction, SceneRecord, SceneTrigger } from '../../apps/__UNI__7QX4KT2/store/scene-types'
-import type { DataPoint, DpValue } from '../../apps/__UNI__7QX4KT2/store/types'
-import { pictureUrl } from './records'
-import type { Device, Family, HomeWorld } from './world'
+import type { GroupControlScene, GroupType } from '../../../apps/__UNI__7QX4KT2/api/group-control'
+import type { SceneAction, SceneRecord, SceneTrigger } from '../../../apps/__UNI__7QX4KT2/store/scene-types'
+import type { DataPoint, DpValue } from '../../../apps/__UNI__7QX4KT2/store/types'
+import { pictureUrl } from '../records'
+import type { Device, Family, HomeWorld } from '../world'
 
 const pictures = {
   batch: 'common/yijianzhixing-icon@2x.png',

@@ -1,7 +1,7 @@
 import {
   defaultCategoryCodeList,
   type ProductCatalogueEntry,
-} from '../../apps/__UNI__7QX4KT2/config/catalogue'
+} from '../../../apps/__UNI__7QX4KT2/config/catalogue'
 
 /** Products that only the server's catalogue has. */
 const newer: ProductCatalogueEntry[] = [

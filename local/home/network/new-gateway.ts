@@ -1,8 +1,8 @@
-import type { BluetoothPeer } from '../bluetooth'
-import { catalogue } from './products'
-import { makeDevice } from './seed'
-import { found } from './service'
-import type { Device, HomeWorld } from './world'
+import type { BluetoothPeer } from '../../bluetooth'
+import { catalogue } from '../tables/products'
+import { makeDevice } from '../tables/seed'
+import { found } from '../services/service'
+import type { Device, HomeWorld } from '../world'
 
 export const homeWifi = { ssid: 'Home', password: 'sunny-kitchen' }
 

@@ -1,5 +1,5 @@
-import { cardInUse, initialiseCard } from '../../apps/__UNI__7QX4KT2/pages/more-detail/camera'
-import type { HomeWorld } from './world'
+import { cardInUse, initialiseCard } from '../../../apps/__UNI__7QX4KT2/pages/more-detail/camera'
+import type { HomeWorld } from '../world'
 
 const cardTime = 90_000
 

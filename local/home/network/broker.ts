@@ -2,8 +2,8 @@ import { Aedes, type AuthenticateError, type Client } from 'aedes'
 import type { FastifyInstance } from 'fastify'
 import { stringify } from 'lossless-json'
 import { createWebSocketStream } from 'ws'
-import type { Faults } from '../faults'
-import type { Device, HomeWorld, Report } from './world'
+import type { Faults } from '../../faults'
+import type { Device, HomeWorld, Report } from '../world'
 
 /** Ids travel as numbers in some bodies, with all their digits. */
 const numbered = (id: string) => BigInt(id)

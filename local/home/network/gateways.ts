@@ -1,14 +1,14 @@
 import type { AddressInfo } from 'node:net'
 import { createSocket } from 'node:dgram'
 import { createServer, type IncomingMessage, type OutgoingMessage } from 'coap'
-import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
-import { parseExact } from '../../platform/json'
-import type { LanGateway } from '../lan'
-import { withNulls } from '../nulls'
+import type { DpControls } from '../../../apps/__UNI__7QX4KT2/store/types'
+import { parseExact } from '../../../platform/json'
+import type { LanGateway } from '../../lan'
+import { withNulls } from '../../nulls'
 import { reportBody } from './broker'
-import { membersOf } from './records'
-import { ownGateway, runScene } from './scenes'
-import type { Device, HomeWorld } from './world'
+import { membersOf } from '../records'
+import { ownGateway, runScene } from '../scenes'
+import type { Device, HomeWorld } from '../world'
 
 interface Body {
   did?: string
