@@ -85,6 +85,23 @@ test('a friend is invited, promoted, gets the family, and sees its former owner 
   family.members = kept
 })
 
+test('an invitation that is answered after its page was left stands in the list of members', async ({
+  openApp,
+  local,
+}) => {
+  const page = await openApp(homeApp)
+  await openFamily(page, '林家', '新房')
+  await row(page, '添加成员').tap()
+  await type(page, '名称', '小陈')
+  await type(page, '账号', '13800000003')
+  local.faults.add({ path: '/space/v1/member/invite', delay: 1500, times: 1 })
+  await button(page, '保存').tap()
+  await page.goBack()
+  await expect(row(page, '家庭名称')).toContainText('新房')
+  await expect(row(page, '小陈')).toHaveCount(0)
+  await expect(row(page, '小陈')).toContainText('等待接受')
+})
+
 test('a refused deletion changes nothing; rooms keep their new order, also after a restart', async ({
   openApp,
   local,

@@ -9,7 +9,7 @@ export const getProductCommonConfig = call<ProductCatalogueEntry[]>('GET', '/dev
 export const getDeviceCount = call<number>('GET', '/space/v1/user-device/size')
 
 /** What the user may change of the own record. `role` and `username` go back as they are. */
-type UserChange = Pick<UserInfo, 'userId'> &
+export type UserChange = Pick<UserInfo, 'userId'> &
   Partial<Pick<UserInfo, 'nickname' | 'username' | 'avatar' | 'role'>>
 
 export const updateUser = call<unknown, UserChange>('PUT', '/app/appuser/owner/info')

@@ -4,7 +4,7 @@ import { call } from './call'
 export interface NotificationSubMessage {
   notifyId: string
   notificationTypeDescription: string
-  createTime: string
+  createTime?: string
   message: string
   deviceId: string
   productId?: string
@@ -16,7 +16,7 @@ export interface NotificationItem {
   notificationTypeDescription: string
   message: string
   /** "YYYY-MM-DD HH:mm:ss" */
-  createTime: string
+  createTime?: string
   spaceName?: string
   readStatus?: boolean
   subMessageCount?: number

@@ -1,3 +1,4 @@
+import { showAgain } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { failureText } from '../api/call'
@@ -10,7 +11,15 @@ export async function makeChange(
   otherwise?: string,
   waitingText?: string,
 ) {
-  const answer = await page.loading(request, waitingText)
+  const answer = await changeFrom(page, request, waitingText)
   if (!answer.success) toast(failureText(answer, otherwise))
   return answer.success
+}
+
+/** The same for a page that tells of a failure in its own way. */
+export async function changeFrom(page: Page, request: Promise<RequestResult>, waitingText?: string) {
+  const answer = await page.loading(request, waitingText)
+  // The page that the user has gone on to was loaded before the change; it hears after those who wait for the answer.
+  if (answer.success && page.isGone) setTimeout(showAgain)
+  return answer
 }

@@ -1,0 +1,24 @@
+import type { Page } from '@platform/page'
+import { toast } from '@platform/toast'
+import { updateUser, type UserChange } from '../../api/account'
+import { mainStore } from '../../store/main'
+import type { UserInfo } from '../../store/types'
+import { makeChange } from '../../utils/make-change'
+
+/** Changes the user's own record, and shows what the cloud has made of it. */
+export async function changeUser(
+  page: Page,
+  change: (user: Partial<UserInfo>) => Omit<UserChange, 'userId'>,
+) {
+  const store = mainStore()
+  // The start may have been without the cloud.
+  if (!store.userInfo.userId) await page.loading(store.getUserInfo())
+  const { userId } = store.userInfo
+  if (!userId) {
+    toast('操作失败')
+    return false
+  }
+  const isDone = await makeChange(page, updateUser({ userId, ...change(store.userInfo) }))
+  await page.loading(store.getUserInfo())
+  return isDone
+}
