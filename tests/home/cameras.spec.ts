@@ -1,4 +1,4 @@
-import { expect, homeApp, test } from '../fixtures'
+import { expect, homeApp, tapTwice, test } from '../fixtures'
 
 const today = new Date(new Date().toLocaleString('sv', { timeZone: 'Asia/Shanghai' }))
 const yesterday = new Date(today.getTime() - 24 * 3600_000)
@@ -23,8 +23,9 @@ test('a camera is watched, talked through, recorded and turned; nothing runs on 
   await expect(page.getByText('启动成功')).toBeVisible()
   await button('截图').tap()
   await expect(page.getByText('截图成功，截图照片已保存到系统相册中')).toBeVisible()
-  await button('录制').tap()
-  await button('对讲').tap()
+  // Who taps twice doesn't mean on and off again.
+  await tapTwice(page, button('录制'))
+  await tapTwice(page, button('对讲'))
   await expect(page.getByText('00:00:01')).toBeVisible()
   await expect.poll(video).toMatchObject({ isTalking: true, isRecording: true })
 

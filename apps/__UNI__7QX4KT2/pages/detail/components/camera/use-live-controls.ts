@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { askNative } from '@platform/ask-native'
+import { shieldFromDoubleTap } from '@platform/double-tap'
 import { host, type ActionTaker } from '@platform/host'
 import { logError } from '@platform/log'
 import { usePage } from '@platform/page'
@@ -86,6 +87,7 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
     recording.value = success ? 'on' : 'off'
     if (!success) return tell('视频录制失败', msg)
     stopClock = page.every(1000, () => seconds.value++)
+    shieldFromDoubleTap()
     toast('开始录制')
   }
 
@@ -119,6 +121,7 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
     if (!isLatest()) return
     talk.value = isAllowed ? 'on' : 'off'
     if (!isAllowed) return
+    shieldFromDoubleTap()
     // Its answer may never come; only a refusal counts.
     view()?.action({ method: 'talk', param: '1' }, ({ success, msg }) => {
       if (success !== false || !isLatest()) return
@@ -144,6 +147,7 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
     toast(`${text}成功`)
     isDefending.value = wish
     storage.set(defendKey, wish)
+    shieldFromDoubleTap()
   }
 
   return {

@@ -198,13 +198,13 @@ export function useTalk(view: () => ActionTaker | null) {
     toast(success ? '截图成功，截图照片已保存到系统相册中' : msg || '截图失败')
   }
 
-  let isUnlocking = false
+  const isUnlocking = ref(false)
 
   async function unlock() {
-    if (isUnlocking) return
-    isUnlocking = true
+    if (isUnlocking.value) return
+    isUnlocking.value = true
     const { success } = await controlDevice({ deviceId, dpControls: openDoor })
-    isUnlocking = false
+    isUnlocking.value = false
     toast(success ? '开锁成功' : '开锁失败')
   }
 
@@ -217,6 +217,7 @@ export function useTalk(view: () => ActionTaker | null) {
     retry,
     hangUp,
     canUnlock,
+    isUnlocking,
     unlock,
     hasSound,
     toggleSound,
