@@ -58,9 +58,9 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
 
   const page = usePage({
     show() {
-      // The record from an earlier visit stands in until there is an answer.
+      // The record from an earlier visit stands in, and takes commands, until there is an answer.
       if (!record.value) store.getLocalCurDeviceDetail(deviceId)
-      load(page.loading(loadRecord()))
+      load(record.value ? loadRecord() : page.loading(loadRecord()))
     },
     back(source) {
       if (source === 'program') return false
