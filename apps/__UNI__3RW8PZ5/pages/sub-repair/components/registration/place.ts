@@ -19,6 +19,7 @@ export const placeOf = ({ isHouse, house, area }: PlaceForm) => (isHouse ? house
 
 /** The tops of the tree are no places: all public areas, and all buildings. */
 export const isTreeTop = ({ id }: Place) => ['regionRoot', 'frameRoot'].includes(id)
+export const noTreeTop = '报事位置不能选择区域/建筑！'
 
 /** The last node of a way down the tree. */
 export const placeAt = (path: PositionNode[]): Place => ({
