@@ -53,7 +53,10 @@ it('tells whoever shows the paid code, moves the order on, and takes no second p
 })
 
 it("collects an order only after the owner's own payment is cancelled", async () => {
-  const { no } = unpaid(true)
+  const order = unpaid(true)
+  const { no } = order
+  const owner = [...estate.sessions.values()].find(({ person }) => person.id === order.reporter.id)!.person
+  expect(estate.payments.start(order, owner, '370.00').state).toBe('waiting')
   expect(await ask(no, '370.00')).toMatchObject({ code: 1, data: 'A002' })
   expect(await post(`/pmd/app/work/closeOrder?repairNo=${no}`)).toMatchObject({ code: 0 })
   expect(await ask(no, '370.00')).toMatchObject({ code: 0 })

@@ -27,7 +27,7 @@ export class Payments {
   start(order: WorkOrder, payer: Person, total: unknown): Payment {
     if (order.state !== 'unpaid') throw new Refusal('该订单已被支付', 'A001')
     if (!movesFor(order.state, order, payer).length) throw new Refusal('您不能支付该订单')
-    if (this.waiting(order).some(payment => payment.payer !== payer)) {
+    if (this.waiting(order).some(payment => payment.payer.id !== payer.id)) {
       throw new Refusal('订单包含正在支付的缴费项', 'A002')
     }
     if (Number(total) !== Number(feeTotal(order.fees).toFixed(2))) throw new Refusal('支付金额与工单不符')
