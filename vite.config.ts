@@ -74,7 +74,6 @@ export default defineConfig({
   root,
   test: {
     include: ['{apps,platform,local,scripts}/**/*.test.ts'],
-    environment: 'happy-dom',
     restoreMocks: true,
     // Its style modules import CSS, which Node.js can't.
     server: { deps: { inline: ['vant'] } },

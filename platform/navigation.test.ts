@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { createApp, defineComponent, h, nextTick, onMounted, ref, type App } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { bus } from './bus'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { back, open, pageStack, pressBack, setPageTable, start, topPage } from '@platform/navigation'
 import { pageKey } from '@platform/page'
 import { mount } from '@vue/test-utils'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { createDecipheriv, createHash } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
 import { buildRequestSecret } from './signing'

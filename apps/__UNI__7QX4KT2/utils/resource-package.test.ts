@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { sha256 } from '@noble/hashes/sha2.js'
 import { bytesToHex } from '@noble/hashes/utils.js'
 import { strToU8, zipSync } from 'fflate'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { pageKey } from '@platform/page'
 import type { PageEntry } from '@platform/navigation'
 import { mount } from '@vue/test-utils'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { pageKey } from '@platform/page'
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'

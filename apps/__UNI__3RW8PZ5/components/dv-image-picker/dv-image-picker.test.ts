@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { host, type PickedMedia } from '@platform/host'
 import { pageKey } from '@platform/page'
 import { hideToast, shownToast } from '@platform/toast'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { http } from '@platform/http'
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'

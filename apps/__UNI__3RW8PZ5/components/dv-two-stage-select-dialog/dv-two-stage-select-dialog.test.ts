@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { shownToast } from '@platform/toast'
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'

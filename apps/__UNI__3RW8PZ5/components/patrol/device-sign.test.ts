@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { open, setPageTable, start, topPage } from '@platform/navigation'
 import AppView from '@platform/ui/AppView.vue'
 import { mount } from '@vue/test-utils'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { open, setPageTable, start } from '@platform/navigation'
 import { shownToast } from '@platform/toast'
 import AppView from '@platform/ui/AppView.vue'

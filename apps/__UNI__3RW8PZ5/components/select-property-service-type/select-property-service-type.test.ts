@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { flushPromises, shallowMount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import SelectPropertyServiceType from './select-property-service-type.vue'

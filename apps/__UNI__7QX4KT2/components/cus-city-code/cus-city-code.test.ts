@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { shownToast } from '@platform/toast'
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'

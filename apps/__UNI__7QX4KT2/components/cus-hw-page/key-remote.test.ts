@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { setPageTable, start, topPage } from '@platform/navigation'
 import { pageKey } from '@platform/page'
 import { shownToast } from '@platform/toast'

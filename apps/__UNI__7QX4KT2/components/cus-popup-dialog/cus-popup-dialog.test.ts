@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { setPageTable, start, topPage } from '@platform/navigation'
 import { shownToast } from '@platform/toast'
 import PageFrame from '@platform/ui/PageFrame.vue'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { setPageTable, start, topPage } from '@platform/navigation'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { open, setPageTable, start, topPage } from '@platform/navigation'
 import PageFrame from '@platform/ui/PageFrame.vue'
 import { flushPromises, mount } from '@vue/test-utils'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { bus } from '@platform/bus'
 import { back, open, setPageTable, start } from '@platform/navigation'
 import { usePage, type Page } from '@platform/page'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { setPageTable, start } from '@platform/navigation'
 import AppView from '@platform/ui/AppView.vue'
 import { createPinia } from 'pinia'

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { host } from '@platform/host'
 import { setForeground, setPageTable, start, topPage } from '@platform/navigation'
 import PageFrame from '@platform/ui/PageFrame.vue'

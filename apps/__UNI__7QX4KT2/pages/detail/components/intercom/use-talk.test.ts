@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { bus } from '@platform/bus'
 import { open, setForeground, setPageTable, start, topPage } from '@platform/navigation'
 import PageFrame from '@platform/ui/PageFrame.vue'
