@@ -1,7 +1,7 @@
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { dataOf, failureText } from '../../api/call'
+import { failureText } from '../../api/call'
 import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
 import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
 
@@ -9,12 +9,15 @@ import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
 export function useAlarmRows(deviceId: string) {
   const page = usePage({ show: () => void load() })
   const settings = shallowRef<AlarmSetting[]>([])
+  const isFailed = ref(false)
   const asking = page.latest()
 
   async function load() {
     const isLatest = asking()
-    const answer = await dataOf(getAlarmInfo({ deviceId }))
-    if (answer && isLatest()) settings.value = answer.alarmInfo ?? []
+    const { success, data } = await getAlarmInfo({ deviceId })
+    if (!isLatest()) return
+    isFailed.value = !success
+    if (success) settings.value = data?.alarmInfo ?? []
   }
 
   async function change(enName: string, isOn: boolean) {
@@ -23,10 +26,12 @@ export function useAlarmRows(deviceId: string) {
     await load()
   }
 
-  return (): MenuRow[] =>
-    settings.value.map(({ enName, name, checked }) => ({
+  return (): MenuRow[] => {
+    if (isFailed.value && !settings.value.length) return [{ title: '加载失败', value: '刷新', tap: load }]
+    return settings.value.map(({ enName, name, checked }) => ({
       title: name,
       isOn: checked,
       tap: isOn => change(enName, isOn),
     }))
+  }
 }

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { toast } from '@platform/toast'
-import { dataOf, failureText } from '../../api/call'
+import { failureText } from '../../api/call'
 import { getKeySceneBinding, saveKeySceneBinding, type KeySceneBinding } from '../../api/scene-keys'
 import { shownPicture } from '../../components/device-page/parts/key-pictures'
 import type { DeviceSettings } from '../../components/device-page/use-device-settings'
@@ -31,8 +31,10 @@ export function useSceneKey(
     const isLatest = reading()
     const key = dpId()
     if (key === undefined) return
-    const answer = await dataOf(getKeySceneBinding({ deviceId, dpId: key }))
-    if (isLatest()) binding.value = answer?.dpId ? answer : {}
+    const answer = await getKeySceneBinding({ deviceId, dpId: key })
+    if (!isLatest()) return
+    if (answer.success) binding.value = answer.data?.dpId ? answer.data : {}
+    else toast(failureText(answer))
   }
 
   return {
