@@ -135,6 +135,13 @@ test('a wall key gets a name, a scene and a picture; an old gateway can’t take
   await page.getByRole('radio', { name: '回家' }).tap()
   await page.getByText('保存').tap()
   await expect(page.getByText('回家')).toBeVisible()
+  // The key keeps its scene when the user comes back without a new one.
+  await page.getByText('场景设置').tap()
+  await page.getByText('添加场景').tap()
+  await leave(page)
+  await confirm(page)
+  await expect(page.getByRole('radio', { name: '回家' })).toBeChecked()
+  await leave(page)
   await page.getByText('场景图片').tap()
   await page.getByRole('radio').first().tap()
   await page.getByText('保存').tap()

@@ -5,9 +5,12 @@ import { failureText } from '../../api/call'
 import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
 import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
 
-/** The switches for the alarms that the user is told of. They always show what the cloud has stored. */
-export function useAlarmRows(deviceId: string) {
-  const page = usePage({ show: () => void load() })
+/**
+ * The switches for the alarms that the user is told of. They always show what the cloud has stored. `hasMask`: the page
+ * has nothing else to show until they are here.
+ */
+export function useAlarmRows(deviceId: string, hasMask = false) {
+  const page = usePage({ show: () => void (hasMask && !settings.value.length ? page.loading(load) : load()) })
   const settings = shallowRef<AlarmSetting[]>([])
   const isFailed = ref(false)
   const asking = page.latest()
