@@ -134,6 +134,13 @@ test('what is being edited survives the background; a scene that cannot be loade
 }) => {
   const page = await openApp(homeApp)
   await openScenes(page)
+  local.faults.add({ path: '/scene/v1/list', status: 500, times: 1 })
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
+  await button(page, '点击重试').tap()
+  await expect(button(page, '点击重试')).toHaveCount(0)
+  await expect(row(page, '回家')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
   await row(page, '观影')
     .or(shown(page).getByRole('button', { name: '观影' }))
     .first()

@@ -31,12 +31,14 @@ export function useSceneLists() {
     const isLatest = loading()
     const { spaceId } = store.curFamilyData
     if (!spaceId) return void (listState.value = 'listed')
+    if (listState.value === 'failed') listState.value = 'waiting'
     const [list, groupList] = await Promise.all([getSceneList(spaceId), getGroupControlList(spaceId)])
     if (!isLatest()) return
     if (list) store.getSceneListData(list)
-    scenes.value = list ?? (globalData.lanEnv ? toRaw(store.sceneListData) : [])
-    groups.value = groupList ?? []
-    listState.value = list || globalData.lanEnv ? 'listed' : 'failed'
+    // What can't be had stays as it was.
+    scenes.value = toRaw(store.sceneListData)
+    if (groupList || globalData.lanEnv) groups.value = groupList ?? []
+    listState.value = (list && groupList) || globalData.lanEnv ? 'listed' : 'failed'
   }
 
   watch(
