@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import PageFrame from '@platform/ui/PageFrame.vue'
 import { setPageTable, start, topPage } from '@platform/navigation'
+import { shownToast } from '@platform/toast'
 import { ask } from '../components/ask'
 import { useOwnerHouseInfo } from './use-owner-house-info'
 
@@ -71,7 +72,19 @@ test('a list that did not come is asked for again before a choice', async () => 
   vi.mocked(ask).mockResolvedValue(0)
   await info.onShowPassHouseListDialog()
   expect(info.currentSelectHouseInfo).toEqual({ name: '', id: '', index: 0 })
+  expect(shownToast.value?.text).toBe('暂无可选择的房屋')
   houses.push(...records)
   await info.onShowPassHouseListDialog()
   expect(info.currentSelectHouseInfo).toMatchObject({ id: '11' })
+})
+
+test('who has no house to renovate reads why', async () => {
+  const info = openPage({ queryDecorationHouseList: true })
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    return new Response(
+      JSON.stringify({ code: 0, msg: '您没有可以申请装修的房屋', data: { houseList: null } }),
+    )
+  })
+  await info.onShowPassHouseListDialog()
+  expect(shownToast.value?.text).toBe('您没有可以申请装修的房屋')
 })

@@ -28,6 +28,8 @@ export function useOwnerHouseInfo(options: Options) {
   const currentSelectHouseInfo = reactive({ name: '', id: '', index: 0 })
   let preferredId = ''
   let preferredName = ''
+  /** Why there is no house to choose, once that is known. */
+  let noHouseText = ''
 
   function select(index: number) {
     const { name, id } = passHouseList.value[index] ?? { name: '', id: '' }
@@ -42,7 +44,8 @@ export function useOwnerHouseInfo(options: Options) {
     select(Math.max(0, index))
   }
 
-  function offer(houses: HouseChoice[]) {
+  function offer(houses: HouseChoice[], reason = '') {
+    noHouseText = reason || '暂无可选择的房屋'
     passHouseList.value = houses
     selectDefault()
   }
@@ -53,7 +56,7 @@ export function useOwnerHouseInfo(options: Options) {
     if (!success) return toast(failureText(answer))
     if (!data || !wanted.queryPassHouseList) return
     offer(
-      data.records
+      (data.records ?? [])
         .filter(({ householdType }) => !wanted.onlyOwnerHouse || String(householdType) === '1')
         .map(({ buildingName, unitName, houseName, houseId }) => ({
           name: [buildingName, unitName, houseName].join(''),
@@ -64,17 +67,20 @@ export function useOwnerHouseInfo(options: Options) {
 
   async function loadDecorationHouses() {
     const answer = await getDecorationApplyView()
-    const { success, data } = answer
+    const { success, data, errMsg } = answer
     if (!success) return toast(failureText(answer))
     if (!data || !wanted.queryDecorationHouseList) return
-    offer(data.houseList.map(({ blockHouseName, houseId }) => ({ name: blockHouseName, id: houseId })))
+    const houses = (data.houseList ?? []).map(house => ({ name: house.blockHouseName, id: house.houseId }))
+    offer(houses, errMsg)
   }
 
-  const load = () =>
-    Promise.all([
+  function load() {
+    noHouseText = ''
+    return Promise.all([
       wanted.queryPassHouseList && loadRelations(),
       wanted.queryDecorationHouseList && loadDecorationHouses(),
     ])
+  }
   const page = usePage({ load: () => void load() })
 
   return {
@@ -84,6 +90,7 @@ export function useOwnerHouseInfo(options: Options) {
       // The list may not have come at the start.
       if (!passHouseList.value.length) await page.loading(load())
       if (page.isGone) return
+      if (!passHouseList.value.length) return toast(noHouseText)
       const index = await ask(DvBottomSingleDialog, {
         currentIndex: currentSelectHouseInfo.index,
         dataList: passHouseList.value,

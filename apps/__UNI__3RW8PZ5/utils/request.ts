@@ -11,7 +11,7 @@ export type EstateResult<T = any> =
 
 /** The data of a paged list. */
 export interface PageData<Row> {
-  records: Row[]
+  records?: Row[]
   /** Number of pages in all; some services don't count them. */
   pages?: number
   total?: number

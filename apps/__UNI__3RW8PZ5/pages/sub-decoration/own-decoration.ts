@@ -73,11 +73,11 @@ const delay: Step<Application> = {
 
 const accept: Step<Application> = {
   name: '验收申请',
-  async run({ isAcceptanceAudit, isDelayAudit }) {
+  async run({ decorationAuditId, isAcceptanceAudit, isDelayAudit }) {
     if (Number(isAcceptanceAudit) === 1) return tell('该房屋已有验收申请')
     const question = { title: '申请验收后，将自动撤回延期', cancelText: '否', confirmText: '是' }
     if (Number(isDelayAudit) === 0 || (await ask(DvConfirmDialog, question)))
-      navigateToPage('h-check-accept-register')
+      navigateToPage('h-check-accept-register', { decorationAuditId })
   },
 }
 

@@ -138,7 +138,7 @@ export function useDock() {
       if (known.state !== 'ready') known.state = 'failed'
       return
     }
-    if (!houses.length) return (known.state = pending.data?.records.length ? 'inReview' : 'noHouse')
+    if (!houses.length) return (known.state = pending.data?.records?.length ? 'inReview' : 'noHouse')
 
     known.isOwner = houses.some(({ householdType }) => String(householdType) === '1')
     known.state = 'ready'

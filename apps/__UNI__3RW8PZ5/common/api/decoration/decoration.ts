@@ -6,7 +6,7 @@ import { call } from '../call'
  * The owner's houses that are open to an application. A message with the successful answer tells why none can be
  * made now.
  */
-export const getDecorationApplyView = call<{ houseList: { blockHouseName: string; houseId: string }[] }>(
+export const getDecorationApplyView = call<{ houseList?: { blockHouseName: string; houseId: string }[] }>(
   'GET',
   '/pmd/projectHouseDecorationAudit/owner/decorationApplyView',
 )
