@@ -5,10 +5,10 @@ import type { DpControls } from '../../../apps/__UNI__7QX4KT2/store/types'
 import { parseExact } from '../../../platform/json'
 import type { LanGateway } from '../../lan'
 import { withNulls } from '../../nulls'
-import { reportBody } from './broker'
 import { membersOf } from '../records'
 import { ownGateway, runScene } from '../scenes'
 import type { Device, HomeWorld } from '../world'
+import { reportBody } from './broker'
 
 interface Body {
   did?: string

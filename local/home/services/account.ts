@@ -1,7 +1,7 @@
 import type { LoginRecord } from '../../../apps/__UNI__7QX4KT2/api/account'
 import { momentOf } from '../../../platform/days'
-import { Refusal, type Services } from './service'
 import type { HomeWorld } from '../world'
+import { Refusal, type Services } from './service'
 import { familiesOf } from './family'
 
 const hour = 3600_000

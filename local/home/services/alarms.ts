@@ -1,7 +1,7 @@
 import { byDay, momentOf } from '../../../platform/days'
 import { deviceOf } from '../records'
-import type { Services } from './service'
 import type { Device } from '../world'
+import type { Services } from './service'
 
 const hour = 3600_000
 const count = 260

@@ -1,6 +1,6 @@
 import { deviceOf } from '../records'
-import type { Services } from './service'
 import type { Device, HomeWorld } from '../world'
+import type { Services } from './service'
 
 const keyOf = ({ deviceId, dpId }: { deviceId: string; dpId?: string }) => `${deviceId} ${dpId}`
 

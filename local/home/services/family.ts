@@ -1,6 +1,6 @@
 import { managed, memberOf, owned, tellMembers } from '../members'
-import { found, Refusal, type Services } from './service'
 import type { Family, HomeWorld } from '../world'
+import { found, Refusal, type Services } from './service'
 
 const mostFamilies = 20
 

@@ -1,6 +1,6 @@
 import type { GroupControlScene, GroupType } from '../../../apps/__UNI__7QX4KT2/api/group-control'
-import { found, type Services } from './service'
 import type { HomeWorld } from '../world'
+import { found, type Services } from './service'
 
 /** The panels of the devices that a group control can have. */
 const components: Record<Exclude<GroupType, ''>, string[]> = {

@@ -1,7 +1,7 @@
 import type { GroupDeviceItem } from '../../../apps/__UNI__7QX4KT2/api/virtual-group'
 import { deviceOf, groupDetail, membersOf, pictureUrl } from '../records'
-import { found, Refusal, type Services } from './service'
 import type { Device, HomeWorld } from '../world'
+import { found, Refusal, type Services } from './service'
 
 const groupOf = (world: HomeWorld, id: string) => found(world.group(id), '群组')
 

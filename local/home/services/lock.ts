@@ -3,8 +3,8 @@ import { byDay } from '../../../platform/days'
 import type { LockPasswordRecord } from '../../../apps/__UNI__7QX4KT2/api/lock'
 import { credentialTypes } from '../../../apps/__UNI__7QX4KT2/pages/doorlock/credentials'
 import type { Lock } from '../locks'
-import { found, Refusal, type Services } from './service'
 import type { HomeWorld } from '../world'
+import { found, Refusal, type Services } from './service'
 
 const root = 'POST /device/v1/smart/door/lock'
 const maximum = 10

@@ -1,7 +1,7 @@
 import { managed, memberOf, tellMembers } from '../members'
 import { notify } from '../notifications'
-import { found, Refusal, type Call, type Services } from './service'
 import type { HomeWorld, Member } from '../world'
+import { found, Refusal, type Call, type Services } from './service'
 import { familiesOf } from './family'
 
 export function memberRecord(world: HomeWorld, { memberId, user, nickname, roleCode, inviteStatus }: Member) {

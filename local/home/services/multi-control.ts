@@ -1,6 +1,6 @@
 import { deviceOf, pictureUrl } from '../records'
-import { found, Refusal, type Services } from './service'
 import type { Device, HomeWorld } from '../world'
+import { found, Refusal, type Services } from './service'
 
 interface Key {
   deviceId: string

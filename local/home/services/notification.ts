@@ -1,7 +1,7 @@
 import type { NotificationSetting } from '../../../apps/__UNI__7QX4KT2/api/notification'
 import { byDay, momentOf } from '../../../platform/days'
-import { found, type Call, type Services } from './service'
 import type { HomeWorld, Notification } from '../world'
+import { found, type Call, type Services } from './service'
 
 const kinds = { warn_message: '告警', home_message: '家庭', system_message: '通知' }
 

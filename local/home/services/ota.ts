@@ -1,6 +1,6 @@
 import { deviceOf } from '../records'
-import { Refusal, type Services } from './service'
 import type { Device, HomeWorld } from '../world'
+import { Refusal, type Services } from './service'
 
 const firmwareTypes = [
   { type: 1, name: '网关固件' },

@@ -1,7 +1,7 @@
 import { managed } from '../members'
 import { pictureUrl } from '../records'
-import type { Services } from './service'
 import type { HomeWorld } from '../world'
+import type { Services } from './service'
 
 /** The voice assistant, and the platform of doors and windows: its account has the outside devices of the world. */
 export function platformServices(world: HomeWorld): Services {

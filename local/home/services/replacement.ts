@@ -1,6 +1,6 @@
 import { deviceOf } from '../records'
-import { Refusal, type Services } from './service'
 import type { Replacements } from '../replacements'
+import { Refusal, type Services } from './service'
 
 /** "/device/v1/…/replace…": new devices in the place of old ones. */
 export const replacementServices = (replacements: Replacements): Services => ({

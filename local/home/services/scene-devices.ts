@@ -2,8 +2,8 @@ import type { DeviceFeature } from '../../../apps/__UNI__7QX4KT2/components/data
 import type { DataPoint } from '../../../apps/__UNI__7QX4KT2/store/types'
 import { catalogue } from '../tables/products'
 import { pictureUrl } from '../records'
-import { found, type Services } from './service'
 import type { Device } from '../world'
+import { found, type Services } from './service'
 
 /** Readings whose numbers are states. */
 const states: Record<string, string[]> = {

@@ -1,8 +1,8 @@
 import type { KeySceneBinding } from '../../../apps/__UNI__7QX4KT2/api/scene-keys'
 import { deviceOf } from '../records'
 import { runScene } from '../scenes'
-import { Refusal, type Services } from './service'
 import type { HomeWorld } from '../world'
+import { Refusal, type Services } from './service'
 
 /** What a key runs and shows; nothing for a key that was never bound. */
 function bindingOf(world: HomeWorld, deviceId: string, dpId: number): KeySceneBinding | undefined {

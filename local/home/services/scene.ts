@@ -4,8 +4,8 @@ import type { SceneRecord } from '../../../apps/__UNI__7QX4KT2/store/scene-types
 import { sceneRecord } from '../records'
 import { deviceTrigger } from '../tables/scene-seed'
 import { runScene } from '../scenes'
-import { found, type Services } from './service'
 import type { HomeWorld, Scene } from '../world'
+import { found, type Services } from './service'
 
 const sceneOf = (world: HomeWorld, id: string) => found(world.scene(id), '场景')
 

@@ -1,6 +1,6 @@
 import type { SwitchLogEntry } from '../../../apps/__UNI__7QX4KT2/api/switch-log'
-import type { Services } from './service'
 import type { HomeWorld } from '../world'
+import type { Services } from './service'
 
 const hour = 3600_000
 

@@ -1,6 +1,6 @@
 import type { DeviceTaskRecord } from '../../../apps/__UNI__7QX4KT2/api/task'
-import { found, type Services } from './service'
 import type { Tasks } from '../tasks'
+import { found, type Services } from './service'
 
 /** Timers, delays and countdowns. A task that collides with others is not stored. */
 export function taskServices(tasks: Tasks): Services {

@@ -1,5 +1,5 @@
-import { camera } from './products'
 import type { DataPoint, DpValue } from '../../../apps/__UNI__7QX4KT2/store/types'
+import { camera } from './products'
 
 type Choices = [value: DpValue, text: string][]
 

@@ -1,11 +1,11 @@
 import { familyRoleList } from '../../../apps/__UNI__7QX4KT2/config/roles'
 import type { DeviceType } from '../../../apps/__UNI__7QX4KT2/store/types'
-import { backlight, dataPoints } from './data-points'
 import { makeLock } from '../locks'
-import { camera, catalogue, fullScreen, looks } from './products'
 import { addNotifications } from '../notifications'
-import { addScenes } from './scene-seed'
 import { HomeWorld, type Device, type Family } from '../world'
+import { backlight, dataPoints } from './data-points'
+import { camera, catalogue, fullScreen, looks } from './products'
+import { addScenes } from './scene-seed'
 
 type Product = (typeof catalogue)[number]
 

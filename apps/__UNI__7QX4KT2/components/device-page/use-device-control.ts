@@ -7,9 +7,9 @@ import { applyReport, updateDevice } from '../device-control/device-record'
 import { onDeviceReport } from '../device-control/on-device-report'
 import type { DeviceReport } from '../device-control/reports'
 import { useControl } from '../device-control/use-control'
-import type { DeviceScreen } from './use-device-screen'
 import { useLanPoll } from '../device-control/use-lan-poll'
 import type { PanelEvents } from '../device-control/use-panel'
+import type { DeviceScreen } from './use-device-screen'
 
 const settleTime = 2500
 const reportsKept = 20
