@@ -90,32 +90,30 @@ let isForeground = true
 let shownPage: PageEntry | undefined
 let tabGuard: (path: string) => boolean = () => true
 
-const state = {
-  /** From the bottom page to the one on top. */
-  stack: shallowReactive<PageEntry[]>([]),
-  /** Tab pages that were shown once; they live on while another tab shows. */
-  tabPages: shallowReactive<PageEntry[]>([]),
-}
+/** From the bottom page to the one on top. */
+const stack = shallowReactive<PageEntry[]>([])
+/** Tab pages that were shown once; they live on while another tab shows. */
+const tabPages = shallowReactive<PageEntry[]>([])
 
 export function setPageTable(next: PageTable) {
   table = next
   specs = new Map(next.pages.map(spec => [spec.path, spec]))
-  state.stack.length = 0
-  state.tabPages.length = 0
+  stack.length = 0
+  tabPages.length = 0
 }
 
-export const topPage = (): PageEntry | undefined => state.stack[state.stack.length - 1]
+export const topPage = (): PageEntry | undefined => stack[stack.length - 1]
 
 /** The page that the user works on, also beneath a call. */
-export const workPage = () => state.stack.findLast(({ spec }) => !spec.staysOnTop) ?? topPage()
+export const workPage = () => stack.findLast(({ spec }) => !spec.staysOnTop) ?? topPage()
 
 /** Every page that is alive, in a steady order, so that none is moved on the screen. */
 export function livePages(): PageEntry[] {
-  return [...new Set([...state.tabPages, ...state.stack])]
+  return [...new Set([...tabPages, ...stack])]
 }
 
 /** Routes and queries of the open pages, bottom first. */
-export const pageStack = () => state.stack.map(({ route, query }) => ({ route, query }))
+export const pageStack = () => stack.map(({ route, query }) => ({ route, query }))
 
 export const isTabPage = (route: string) => table.tabs.includes(route)
 
@@ -221,26 +219,26 @@ const isSameOpening = (page: PageEntry, top?: PageEntry) =>
   JSON.stringify(page.query) === JSON.stringify(top.query)
 
 /**
- * Opens a page on top, but for a call that lies there. False: there is no such page, and the present one stays. A page that has just been opened is
- * not opened twice.
+ * Opens a page on top, or just beneath a call. One that has just been opened is not opened twice. False: there is no
+ * such page.
  */
 export function open(address: string, options: OpenOptions = {}): boolean {
   const page = makeEntry(address, options)
   if (!page || isTabPage(page.route)) return false
-  const place = state.stack.length - (topPage()?.spec.staysOnTop && !page.spec.staysOnTop ? 1 : 0)
-  if (isSameOpening(page, state.stack[place - 1])) return true
-  state.stack.splice(place, 0, page)
+  const place = stack.length - (topPage()?.spec.staysOnTop && !page.spec.staysOnTop ? 1 : 0)
+  if (isSameOpening(page, stack[place - 1])) return true
+  stack.splice(place, 0, page)
   updateVisibility()
   return true
 }
 
-/** Opens a page in place of the one on top, or of another one that is open; nothing opens for one that has been left. */
+/** Opens a page in place of the one on top, or of another open one. Nothing opens for a page that has been left. */
 export function replace(address: string, options: OpenOptions = {}, old = topPage()): boolean {
   const page = makeEntry(address, options)
   if (!page || isTabPage(page.route)) return false
-  const place = old ? state.stack.indexOf(old) : 0
+  const place = old ? stack.indexOf(old) : 0
   if (place < 0) return true
-  state.stack.splice(place, 1, page)
+  stack.splice(place, 1, page)
   if (old) {
     dropTab(old)
     close(old)
@@ -250,8 +248,8 @@ export function replace(address: string, options: OpenOptions = {}, old = topPag
 }
 
 function dropTab(page: PageEntry) {
-  const index = state.tabPages.indexOf(page)
-  if (index >= 0) state.tabPages.splice(index, 1)
+  const index = tabPages.indexOf(page)
+  if (index >= 0) tabPages.splice(index, 1)
 }
 
 /**
@@ -260,15 +258,15 @@ function dropTab(page: PageEntry) {
  */
 export function switchTab(address: string, old = topPage()): boolean {
   const path = address.replace(/^\//, '').split('?')[0]!
-  if (old && !state.stack.includes(old)) return true
+  if (old && !stack.includes(old)) return true
   if (!isTabPage(path) || !tabGuard(path)) return false
-  let page = state.tabPages.find(entry => entry.route === path)
+  let page = tabPages.find(entry => entry.route === path)
   if (!page) {
     page = makeEntry(path, {})
     if (!page) return false
-    state.tabPages.push(page)
+    tabPages.push(page)
   }
-  const closing = state.stack.splice(0, old ? state.stack.indexOf(old) + 1 : 0, page)
+  const closing = stack.splice(0, old ? stack.indexOf(old) + 1 : 0, page)
   closing
     .reverse()
     .filter(entry => !isTabPage(entry.route))
@@ -287,8 +285,8 @@ export function start(address: string, options: OpenOptions = {}): boolean {
   const page = makeEntry(address, options)
   if (!page) return false
   const closing = livePages()
-  state.stack.splice(0, state.stack.length, page)
-  state.tabPages.splice(0, state.tabPages.length, ...(isTabPage(page.route) ? [page] : []))
+  stack.splice(0, stack.length, page)
+  tabPages.splice(0, tabPages.length, ...(isTabPage(page.route) ? [page] : []))
   closing.reverse().forEach(close)
   updateVisibility()
   return true
@@ -305,13 +303,13 @@ function isHandled(page: PageEntry, source: BackSource): boolean {
 }
 
 function leave(steps: number, last = topPage()!) {
-  if (state.stack.length <= 1) {
+  if (stack.length <= 1) {
     host.quit()
     return
   }
-  const end = state.stack.indexOf(last) + 1
+  const end = stack.indexOf(last) + 1
   const begin = Math.max(1, end - steps)
-  const closing = state.stack.splice(begin, end - begin)
+  const closing = stack.splice(begin, end - begin)
   closing.reverse().forEach(close)
   updateVisibility()
 }

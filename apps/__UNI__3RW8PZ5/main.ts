@@ -1,8 +1,8 @@
 import { startApp } from '@platform/app'
-import { log } from '@platform/log'
-import './components/style.css'
 import { host } from '@platform/host'
+import { log } from '@platform/log'
 import { launch, showError } from './App'
+import './components/style.css'
 import { pageTable } from './router/pages'
 import { router } from './router/router'
 
