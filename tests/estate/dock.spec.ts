@@ -10,6 +10,7 @@ test('the start page belongs to the chosen estate, whatever answers come late', 
   openApp,
   local,
   page,
+  problems,
 }) => {
   const owner = [...local.estate.sessions.values()].find(({ person }) => person.name === '林晓梅')!.person
   local.estate.intercomNews.add(owner.id)
@@ -27,8 +28,12 @@ test('the start page belongs to the chosen estate, whatever answers come late', 
   await expect(page.getByText('通话中...')).toBeVisible()
   await shown(page, '停止').tap()
   await expect(shown(page, '南门门口机')).toBeVisible()
+  // What is known of the estate stays when it can't be asked for again.
+  local.faults.add({ path: 'listProjectByHouse', status: 500, times: 1 })
   await local.phone.pressBack()
+  await expect(shown(page, '系统异常，请稍后再试')).toBeVisible()
   await expect(shown(page, '小区正门')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
 
   // The first estate's answers are still under way when the second one is chosen.
   local.faults.add({ path: 'getUnreadNotice', delay: 1500, times: 1 })

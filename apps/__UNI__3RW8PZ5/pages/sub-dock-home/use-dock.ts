@@ -20,7 +20,7 @@ import { getUnreadNotice } from '../../common/api/notice/notice'
 import { getProjectsByHouse } from '../../common/api/project/project'
 import { useCommonDevice } from '../../hooks/use-common-device'
 import { useMainStore } from '../../store/main'
-import { failureText } from '../../utils/request'
+import { failureText, type EstateResult } from '../../utils/request'
 import { useMenuStore } from './dock-order'
 import { ownerMenus } from './menus'
 import { enterProject } from './project'
@@ -54,7 +54,7 @@ export function useDock() {
   const common = useCommonDevice()
   const page = usePage({ show: () => void resolveDockProject() })
   const beginRun = page.latest()
-  const comeBack = () => void (known.state !== 'ready' && resolveDockProject())
+  const comeBack = () => void resolveDockProject()
   addEventListener('online', comeBack)
   page.ending(() => removeEventListener('online', comeBack))
 
@@ -71,17 +71,22 @@ export function useDock() {
     common.commonDeviceQuery()
   }
 
+  /** What the owner already sees of the project outlasts a failure. */
+  function fail(answer: EstateResult, state: DockState) {
+    toast(failureText(answer))
+    if (known.state !== 'ready') known.state = state
+  }
+
   async function resolveDockProject() {
     const isLatest = beginRun()
     if (known.state === 'failed') known.state = 'loading'
     forgetOtherProject()
     const projects = await getProjectsByHouse()
     if (!isLatest()) return
-    const { success, data } = projects
-    if (!success) toast(failureText(projects))
-    const certified = data?.find(({ enable }) => String(enable) === '2')
+    if (!projects.success) return fail(projects, 'noProject')
+    const certified = projects.data?.find(({ enable }) => String(enable) === '2')
     // Who has no house yet may have chosen a project to find one in.
-    if (!success || !(store.projectName || certified)) return (known.state = 'noProject')
+    if (!(store.projectName || certified)) return (known.state = 'noProject')
     if (!store.projectName) enterProject(certified!)
     forgetOtherProject()
     await loadDockHome(isLatest)
@@ -91,8 +96,8 @@ export function useDock() {
     const [person, service] = await Promise.all([getOwnPerson(), getOwnerService()])
     if (!isLatest()) return
     if (person.data?.personId) store.updatePersonId(String(person.data.personId))
-    if (!service.success) toast(failureText(service))
-    if (!service.success || !service.data) return (known.state = 'noService')
+    if (!service.success) return fail(service, 'noService')
+    if (!service.data) return (known.state = 'noService')
     if (service.data.isExpire) return (known.state = 'expired')
     climate.start()
     weather.start()
