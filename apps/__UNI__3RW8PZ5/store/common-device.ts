@@ -35,6 +35,8 @@ export const useCommonDeviceStore = defineStore('commonDeviceStore', () => {
       entry.useNumber = (entry.useNumber ?? 0) + 1
       entry.deviceName = device.deviceName
       entry.deviceAlias = device.deviceAlias
+      // The user may have got a house behind this door since.
+      entry.localRoomNo = device.localRoomNo || entry.localRoomNo
     },
   }
 })
