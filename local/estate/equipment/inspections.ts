@@ -7,6 +7,7 @@ import { photo } from '../photos'
 import { devices } from '../places/devices'
 import { Refusal, staffOnly, type Call, type Services } from '../services'
 import { inspectionRows } from '../tables/inspections'
+import { plannedStaff } from '../tables/maintenance'
 import { rooms } from './rooms'
 import { flowServices, historyOf, keysOf, statusOf } from './flow'
 
@@ -110,7 +111,7 @@ const detail = (call: Call) => {
     taskEndTime: timeText(order.deadline),
     handlerId: order.handler?.id,
     handlerName: order.handler?.name,
-    responsePerson: '王强、李志明',
+    responsePerson: plannedStaff,
     total: route.length,
     remain: route.length - results.length,
     exceptional: results.filter(({ isAbnormal }) => isAbnormal).length,

@@ -5,7 +5,7 @@ import { findOrder } from '../orders/work-orders'
 import { photo } from '../photos'
 import { devices } from '../places/devices'
 import { find, page, Refusal, type Call, type Services } from '../services'
-import { maintainedDevices, maintenanceItems } from '../tables/maintenance'
+import { maintainedDevices, maintenanceItems, plannedStaff } from '../tables/maintenance'
 import { flowServices, historyOf, keysOf, statusOf, type FindOrder } from './flow'
 
 type Device = (typeof devices)[number]
@@ -89,7 +89,7 @@ const detail = (call: Call) => {
     actualStartTime: history.begin,
     actualEndTime: history.end,
     handlerName: order.handler?.name,
-    workflowMaintenanceHandlerList: [{ staffName: '王强' }, { staffName: '李志明' }],
+    workflowMaintenanceHandlerList: plannedStaff.split('、').map(staffName => ({ staffName })),
     closer: order.state === 'closed' ? order.track[0]!.by : undefined,
     closeReason: order.state === 'closed' ? order.request?.reason : undefined,
     projectWorkflowCheck: history.check,
@@ -202,7 +202,7 @@ const records = (call: Call) => {
         wyLabelStatus: labelOf(order),
         overdue: isLate ? 1 : undefined,
         handlerName: order.handler?.name,
-        planPerson: '王强、李志明',
+        planPerson: plannedStaff,
         planStartTime: timeText(order.createdAt),
         planEndTime: timeText(order.deadline),
         actualStartTime: begin,

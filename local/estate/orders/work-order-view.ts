@@ -1,5 +1,6 @@
 import { hour, minute, timeText } from '../ids'
 import type { Person } from '../people/people'
+import { plannedStaff } from '../tables/maintenance'
 import { feeTotal, type WorkOrder } from './work-order'
 import { movesFor, states, type State } from './work-order-flow'
 
@@ -115,7 +116,7 @@ export function viewOf(order: WorkOrder, user: Person, now = Date.now()) {
       planEndTime: timeText(order.deadline),
       actualBeginTime: time(order.startedAt),
       actualEndTime: time(finish?.at ?? (isClosed ? order.track[0]!.at : undefined)),
-      applicationName: handler?.name ?? '',
+      applicationName: order.type === '3' ? plannedStaff : reporter.name,
       inspectType: check?.isRemote ? 2 : 1,
       isNormal: check?.issues ? 0 : 1,
       checkCount: check?.items ?? 0,

@@ -17,3 +17,6 @@ export const maintainedDevices: Record<string, string[]> = {
   电梯保养: ['1号客梯'],
   水泵保养: ['生活水泵A', '2号配电柜', '消防主机'],
 }
+
+/** Who is to maintain and to inspect equipment, until somebody is in charge. */
+export const plannedStaff = '王强、李志明'
