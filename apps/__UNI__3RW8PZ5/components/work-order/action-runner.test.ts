@@ -21,7 +21,7 @@ const dialogs = {
   choose: vi.fn<Dialogs['choose']>(),
   collect: vi.fn<Dialogs['collect']>(),
 }
-const surface = { changed: vi.fn(), reported: vi.fn() }
+const surface = { changed: vi.fn(), failed: vi.fn(), reported: vi.fn() }
 const runner = (steps: Steps) => createActionRunner(steps, dialogs, surface)
 
 beforeEach(() => {
@@ -75,10 +75,11 @@ test('an order that someone works on is dispatched anew only after a question', 
 test.each([
   ['工单状态已变化', '工单状态已变化'],
   ['', '系统异常，请稍后再试'],
-])('an action refused with "%s" changes nothing and says why', async (errMsg, message) => {
+])('an action refused with "%s" says why, and the page looks again', async (errMsg, message) => {
   send.mockResolvedValue(makeEstateResult(errMsg))
   await runner(workbench)(reference, 2)
-  expect([surface.changed.mock.calls.length, shownToast.value?.text]).toEqual([0, message])
+  expect([surface.changed, surface.failed].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
+  expect(shownToast.value?.text).toBe(message)
 })
 
 test('no second action on an order until the page has followed the first; others answer', async () => {

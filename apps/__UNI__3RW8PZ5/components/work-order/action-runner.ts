@@ -45,6 +45,8 @@ export interface Action extends Pick<Dialogs, 'confirm' | 'choose' | 'collect'> 
 export interface Surface {
   /** An action has succeeded; after a payment the server needs a moment more. Ends when the page shows the change. */
   changed(delay: number): unknown
+  /** An action has failed. The order may have changed before, or all the same if only the answer was lost. */
+  failed(): unknown
   /** Another page has changed the order; it is still shown. */
   reported(report: { newOrderId?: string }): void
   /** The work on the order is done, and with it this page. */
@@ -54,19 +56,20 @@ export interface Surface {
 export const pause = (page: Page, milliseconds: number) =>
   new Promise<void>(resolve => page.after(milliseconds, resolve))
 
-async function succeeds(request: Promise<EstateResult>, message?: string) {
-  const page = topPage()
-  const answer = await whileLoading(request, '', page)
-  const { success } = answer
-  // Who has left meanwhile only needs to hear of a failure.
-  if (!success || !page?.isClosed) toast(success ? message : failureText(answer))
-  return success
-}
-
 /** Runs the steps of a page's actions, one at a time, and none on an order whose last change the page doesn't show yet. */
 export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surface) {
   let isRunning = false
   const changing = new Set<string>()
+
+  async function succeeds(request: Promise<EstateResult>, message?: string) {
+    const page = topPage()
+    const answer = await whileLoading(request, '', page)
+    const { success } = answer
+    // Who has left meanwhile only needs to hear of a failure.
+    if (!success || !page?.isClosed) toast(success ? message : failureText(answer))
+    if (!success) void surface.failed()
+    return success
+  }
 
   async function follow({ workOrderNo }: WorkOrder, delay: number) {
     changing.add(workOrderNo)

@@ -56,7 +56,7 @@ export const subPage =
 const collectPayment: Step = async ({ order, collect, follow }) => {
   const paymentNo = await collect(order.workOrderNo, order.totalPrice)
   if (paymentNo === undefined) return
-  toast('支付成功')
+  if (paymentNo) toast('支付成功')
   follow(1500)
 }
 

@@ -61,15 +61,15 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
   const latest = page.latest()
   const tellLists = () => bus.emit('refreshList', '')
 
+  const read = () => Promise.all([services.detail({ workOrderNo }), services.track?.({ workOrderNo })])
+
   async function getDetail(delay = reloadDelay) {
     staleDelay = undefined
     const isLatest = latest()
     const answers = await page.loading(async () => {
       if (delay) await pause(page, delay)
       // Changes in quick succession are read together, after the last one.
-      return isLatest()
-        ? Promise.all([services.detail({ workOrderNo }), services.track?.({ workOrderNo })])
-        : undefined
+      return isLatest() ? read() : undefined
     })
     if (!answers || !isLatest()) return
     const [detail, track] = answers
@@ -79,11 +79,15 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
       else state.value = 'failed'
       return
     }
+    take(detail.data, track)
+  }
+
+  function take(order: Order, track?: EstateResult<WorkOrderTrackRow[]>) {
     state.value = 'shown'
     // The track never belongs to another order than the record.
     if (track?.success) trackList.value = (track.data ?? []).map(toStep)
-    else if (detail.data.workOrderNo !== info.value.workOrderNo) trackList.value = []
-    info.value = detail.data
+    else if (order.workOrderNo !== info.value.workOrderNo) trackList.value = []
+    info.value = order
   }
 
   const surface: Surface = {
@@ -92,6 +96,16 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
       hasChanged = true
       if (delay) await pause(page, delay)
       await getDetail()
+    },
+    /** Looks again in silence: the user reads why it has failed. */
+    async failed() {
+      if (page.isGone) return tellLists()
+      hasChanged = true
+      const isLatest = latest()
+      const [detail, track] = await read()
+      if (!isLatest()) return
+      if (detail.success && detail.data) take(detail.data, track)
+      else staleDelay = 0
     },
     reported({ newOrderId }) {
       hasChanged = true

@@ -87,25 +87,33 @@ test('once closed, neither notices, errors nor a late code do anything', async (
 test('a broken connection ends the payment and says so', async () => {
   const { shown, result } = await pay()
   channels[0]!.onerror()
-  expect([await result, shown.isOpen, cancel.mock.calls.length]).toEqual([undefined, false, 1])
+  expect([await result, shown.isOpen, cancel.mock.calls.length]).toEqual(['', false, 1])
   expect(shownToast.value?.text).toBe('操作失败，请刷新工单信息后再试！')
 })
 
 test('a payment whose code cannot be drawn is cancelled and says so', async () => {
   wyPay.mockResolvedValueOnce(makeEstateResult('', { outTradeNo: 'pay' }, true) as never)
   const { shown, result } = await pay()
-  expect([await result, shown.isOpen, cancel.mock.calls.length]).toEqual([undefined, false, 1])
+  expect([await result, shown.isOpen, cancel.mock.calls.length]).toEqual(['', false, 1])
   expect(shownToast.value?.text).toBe('操作失败，请刷新工单信息后再试！')
 })
 
 test.each([
-  ['A001', '该订单已被支付'],
-  ['other', 'refused'],
-])('refused with %s, no dialog opens', async (data, message) => {
+  ['A001', '该订单已被支付', ''],
+  ['other', 'refused', undefined],
+])('refused with %s, no dialog opens', async (data, message, paymentNo) => {
   refuse(data)
   const { shown, result } = await pay()
-  expect([await result, shown.isOpen, shownToast.value?.text]).toEqual([undefined, false, message])
+  expect([await result, shown.isOpen, shownToast.value?.text]).toEqual([paymentNo, false, message])
   expect(cancel).not.toHaveBeenCalled()
+})
+
+test('a payment whose notice was lost shows at the next renewal', async () => {
+  const { shown, result } = await pay()
+  refuse('A001')
+  await vi.advanceTimersByTimeAsync(80000)
+  expect([await result, shown.isOpen, cancel.mock.calls.length]).toEqual(['', false, 0])
+  expect(shownToast.value?.text).toBe('该订单已被支付')
 })
 
 test('a payment of somebody else is cancelled only when the user agrees', async () => {

@@ -20,7 +20,8 @@ export interface PaymentView {
 
 /**
  * One opening of the payment dialog: a code for the payer, renewed until the server tells that one of the codes was
- * paid, or the user closes the dialog. `result` is the number of the payment, or nothing without one.
+ * paid, or the user closes the dialog. `result` is the number of the payment; an empty text when the order may have
+ * been paid without our hearing of it; or nothing.
  */
 export function startPayment(repairNo: string, totalPrice: string, view: PaymentView) {
   const page = topPage()
@@ -51,14 +52,14 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
     channels.push(channel)
     channel.onmessage = ({ data }) => {
       const notice = tryParseJson<{ status?: string; orderId?: string } | null>(data)
-      if (notice?.status === 'success') end({ paymentNo: String(notice.orderId ?? '') })
+      if (notice?.status === 'success') end({ paymentNo: String(notice.orderId || paymentNo) })
     }
     channel.onerror = fail
   }
 
   function fail() {
     if (!isOpen) return
-    end()
+    end({ paymentNo: '' })
     toast('操作失败，请刷新工单信息后再试！')
   }
 
@@ -99,8 +100,10 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
     }
     const reason = String(answer.data)
     if (/A00[23]/.test(reason) && !reason.includes('A001')) return cancelOther()
-    toast(reason.includes('A001') ? '该订单已被支付' : failureText(answer))
-    if (!isShown) end()
+    const isPaid = reason.includes('A001')
+    toast(isPaid ? '该订单已被支付' : failureText(answer))
+    if (isPaid) end({ paymentNo: '', keepsPayment: true })
+    else if (!isShown) end()
   }
 
   request()

@@ -11,6 +11,7 @@ export function useListSurface(reload: () => unknown): Surface {
       if (delay) await pause(page, delay)
       if (!page.isGone) await reload()
     },
+    failed: () => !page.isGone && reload(),
     reported: reload,
   }
 }

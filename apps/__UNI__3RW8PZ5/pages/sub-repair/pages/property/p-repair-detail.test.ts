@@ -2,6 +2,7 @@
 import { bus } from '@platform/bus'
 import { back, open, setPageTable, start } from '@platform/navigation'
 import { usePage, type Page } from '@platform/page'
+import { shownToast } from '@platform/toast'
 import AppView from '@platform/ui/AppView.vue'
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -70,6 +71,18 @@ test('after an action the order is read again, and the lists hear of it on leavi
   await passes(2000)
   expect(detail).toHaveBeenCalledTimes(2)
   expect(refreshed).not.toHaveBeenCalled()
+  await back()
+  expect(refreshed).toHaveBeenCalledTimes(1)
+})
+
+test('an action whose answer is lost may have moved the order on: the page shows where it stands', async () => {
+  send.mockResolvedValueOnce(makeEstateResult('网络连接失败'))
+  detail.mockImplementation(async ({ workOrderNo }) =>
+    makeEstateResult('', { workOrderNo, workOrderStatus: 5, workOrderType: 1, buttons: [4] }, true),
+  )
+  await tap('接收')
+  expect(document.querySelector('.dv-detail-button')!.textContent).toContain('执行')
+  expect(shownToast.value?.text).toBe('网络连接失败')
   await back()
   expect(refreshed).toHaveBeenCalledTimes(1)
 })
