@@ -12,7 +12,7 @@ import type { SpaceRecord } from '../../store/types'
 /** The current family's scenes and group controls, kept up to date. The home network knows those of the last answer. */
 export function useSceneLists() {
   const store = mainStore()
-  const scenes = shallowRef<SceneRecord[]>(toRaw(store.sceneListData))
+  const scenes = computed<SceneRecord[]>(() => toRaw(store.sceneListData))
   const groups = shallowRef<GroupControlScene[]>([])
   const listState = ref<'waiting' | 'listed' | 'failed'>('waiting')
   const isLanMode = ref(globalData.lanEnv)
@@ -36,7 +36,6 @@ export function useSceneLists() {
     if (!isLatest()) return
     if (list) store.getSceneListData(list)
     // What can't be had stays as it was.
-    scenes.value = toRaw(store.sceneListData)
     if (groupList || globalData.lanEnv) groups.value = groupList ?? []
     listState.value = (list && groupList) || globalData.lanEnv ? 'listed' : 'failed'
   }
@@ -44,7 +43,6 @@ export function useSceneLists() {
   watch(
     () => store.curFamilyData.spaceId,
     () => {
-      scenes.value = []
       groups.value = []
       listState.value = 'waiting'
       void load()

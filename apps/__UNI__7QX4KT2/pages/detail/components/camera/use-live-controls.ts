@@ -39,7 +39,7 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
     else tell(msg)
   }
 
-  const level = ref<number>()
+  const level = ref<number | undefined>(0)
 
   async function chooseLevel() {
     if (recording.value !== 'off') return toast('当前正在录制中，请勿操作')

@@ -77,6 +77,23 @@ test('the station is met once, however often it says that it is awake; another o
   expect(cloud.inviteIpcDevice).toHaveBeenCalledTimes(2)
 })
 
+test('a station that is met before the cloud has answered stays connected', async () => {
+  for (const answer of [done(), refused('超时')]) {
+    vi.mocked(controlDevice).mockImplementation(() => new Promise(give => setTimeout(give, 6000, answer)))
+    vi.mocked(cloud.inviteIpcDevice).mockImplementation(async () => {
+      view.meet('1', true)
+      await new Promise(give => setTimeout(give, 9000))
+      return answer
+    })
+    frame.unmount()
+    answerCall()
+    await settle(1000)
+    wakesUp()
+    await settle(80_000)
+    expect([view.isTalking, talk.status.value, talk.failure.value]).toEqual([true, '', ''])
+  }
+})
+
 test('a station that never wakes up is given up after 61 s, also at the second try', async () => {
   await settle(60_900)
   expect(talk.failure.value).toBe('')

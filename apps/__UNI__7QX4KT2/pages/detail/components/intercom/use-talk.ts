@@ -53,6 +53,8 @@ export function useTalk(view: () => ActionTaker | null) {
   let hasEntered = false
 
   const isLeaving = () => phase.value === 'leaving'
+  /** Nothing more is to be done for the talk to begin. */
+  const isSettled = () => phase.value === 'connected' || isLeaving()
   const ask = (method: string, fields?: object) => askNative(view(), method, fields, '调用组件函数失败')
 
   function fail(reason: string) {
@@ -70,7 +72,8 @@ export function useTalk(view: () => ActionTaker | null) {
 
   const wake = async () => {
     const { success } = await controlDevice({ deviceId, dpControls: wakeUp })
-    if (!success) fail('设备离线下发dp220唤醒接口报错')
+    // A station that comes by itself meanwhile needs no waking.
+    if (!success && phase.value === 'waking') fail('设备离线下发dp220唤醒接口报错')
     return success
   }
 
@@ -82,15 +85,16 @@ export function useTalk(view: () => ActionTaker | null) {
     isStarted = true
     status.value = '设备唤醒中'
     await wake()
-    if (isLeaving()) return
+    if (isSettled()) return
     const { success, errMsg, data } = await getIpcDeviceInfo({ deviceId })
-    if (isLeaving()) return
-    if (!success) {
+    if (isSettled()) return
+    if (!success && phase.value === 'waking') {
       isStarted = false
       return fail(JSON.stringify({ success, errMsg, data: null }))
     }
     canUnlock.value = Boolean(strRoomId)
     startWatchdog()
+    if (phase.value !== 'waking') return
     if (data?.state === 'online') return join()
     polls = 0
     online.start()
@@ -142,7 +146,8 @@ export function useTalk(view: () => ActionTaker | null) {
 
   async function invite(): Promise<string | undefined> {
     const { success, errMsg } = await inviteIpcDevice({ sdlDeviceId: deviceId, strRoomId: room.strRoomId })
-    if (success || isLeaving()) return
+    // The station may be there before the answer is.
+    if (success || isSettled()) return
     stopWatchdog()
     return `拉取设备入会接口错误，${errMsg}`
   }
@@ -157,6 +162,7 @@ export function useTalk(view: () => ActionTaker | null) {
       stopWatchdog()
       void ask('talk', { params: '1' })
     } else if (code === events.remoteLeft) {
+      phase.value = 'joining'
       const problem = await invite()
       if (problem) fail(problem)
     }
