@@ -93,7 +93,8 @@ test('a call that rings while a timer is saved keeps the screen', async ({ openA
   await expect(call).toBeVisible()
   await expect(page.getByText('添加成功')).toBeVisible()
   await expect(call).toBeVisible()
-  await expect(page.locator('[data-route="pages/device-timing/timing-index"]')).toBeAttached()
+  await page.getByRole('button', { name: '挂断' }).tap()
+  await expect(shown(page)).toHaveAttribute('data-route', 'pages/device-timing/timing-index')
 })
 
 /** Device, the taps that choose what its timer does, and how the editor tells it. */

@@ -1,5 +1,5 @@
 import { log } from '@platform/log'
-import { open, replace, switchTab, topPage } from '@platform/navigation'
+import { isTabPage, open, replace, switchTab, topPage, workPage } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
@@ -47,3 +47,6 @@ export const switchToUser = () => switchTab(userTab)
 
 /** Somebody rings, or talks at the door. */
 export const isInCall = () => !!topPage()?.spec.staysOnTop
+
+/** A call lies over a page that the user is in the middle of: it goes on after the call, with all that was typed. */
+export const hasInterrupted = () => workPage() !== topPage() && !isTabPage(workPage()!.route)

@@ -122,6 +122,7 @@ export function useHome() {
     if (globalData.lanEnv) return
     if (isOther) {
       store.getCurrTabActive('0')
+      rooms.value = [everywhere]
       cards.value = []
       listState.value = 'waiting'
     }

@@ -17,6 +17,8 @@ const points = [
 it('lists a key under the mode that it works in', () => {
   expect(keysInMode(points, 'switch').map(({ dpid }) => dpid)).toEqual([1])
   expect(keysInMode(points, 'scene').map(({ dpid }) => dpid)).toEqual([12])
+  const unreported = points.map(point => ({ ...point, value: undefined }) as unknown as DataPoint)
+  expect(keysInMode(unreported, 'switch').map(({ dpid }) => dpid)).toEqual([1, 2])
 })
 
 it('joins keys with their scenes', () => {

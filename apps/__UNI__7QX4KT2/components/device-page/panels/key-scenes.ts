@@ -10,11 +10,11 @@ export const withScenes = (keys: DataPoint[], bindings: KeySceneBinding[]): Scen
     return { ...key, sceneName: binding?.sceneName ?? '', backgroundUrl: binding?.backgroundUrl ?? '' }
   })
 
-/** The keys of a multifunction panel that work as switches, or those that run scenes. */
+/** The keys of a multifunction panel that work as switches, as they all do at first, or those that run scenes. */
 export function keysInMode(points: DataPoint[], mode: 'switch' | 'scene'): DataPoint[] {
   const [value, partner] = mode === 'switch' ? ([0, 'switchDpId'] as const) : ([1, 'sceneDpId'] as const)
   const dpids = points
-    .filter(point => point.property?.includes('mode') && Number(point.value) === value)
+    .filter(point => point.property?.includes('mode') && Number(point.value ?? 0) === value)
     .map(point => Number(point.extra?.[partner]))
   return points.filter(point => dpids.includes(Number(point.dpid)))
 }

@@ -13,7 +13,7 @@ import {
   inviteIpcDevice,
   ipcDeviceExitRoom,
 } from '../../../../api/intercom'
-import { redirectFrom } from '../../../../router/router'
+import { hasInterrupted, redirectFrom } from '../../../../router/router'
 import { sleep } from '../../../../utils/methods'
 import { hasWokenUp } from '../../../../utils/station-presence'
 
@@ -187,7 +187,8 @@ export function useTalk(view: () => ActionTaker | null) {
     // At once: the microphone doesn't wait for the cloud.
     await Promise.race([Promise.all([exit, ask('exitroom')]), sleep(exitLimit)])
     await sleep(1000)
-    redirectFrom(page, 'detail', { deviceId })
+    if (hasInterrupted()) page.close()
+    else redirectFrom(page, 'detail', { deviceId })
   }
 
   const hasSound = ref(true)
