@@ -1,6 +1,7 @@
 import { createPinia } from 'pinia'
-import { createApp, defineAsyncComponent, h, type Component } from 'vue'
+import { createApp, h, type Component } from 'vue'
 import { host } from './host'
+import { lazy } from './lazy'
 import { logError } from './log'
 import { pressBack, setForeground, setPageTable, start, type PageSpec } from './navigation'
 import { openStorage } from './storage'
@@ -41,11 +42,6 @@ function listenToBack() {
   })
 }
 
-function loadPage(app: MiniApp, path: string): Component {
-  const loader = app.components[`./${path}.vue`] as () => Promise<Component>
-  return defineAsyncComponent({ loader, delay: 0 })
-}
-
 /** Leaves room for the phone's status bar, over which the pages lie. */
 function measureStatusBar() {
   const { statusBarHeight } = host.device.systemInfo()
@@ -61,7 +57,8 @@ export async function startApp(app: MiniApp) {
     pages: app.pages,
     tabs: (app.tabs ?? []).map(tab => tab.path),
     component(path) {
-      if (!loaded.has(path)) loaded.set(path, loadPage(app, path))
+      if (!loaded.has(path))
+        loaded.set(path, lazy(app.components[`./${path}.vue`] as () => Promise<Component>))
       return loaded.get(path)!
     },
   })

@@ -106,3 +106,20 @@ test('a panel that the catalogue names late hears its device', async ({ page, op
   local.home.world.change(device, { 1: true })
   await expect(page.getByText('插座已开启')).toBeVisible()
 })
+
+test('a page or panel whose script is lost comes at the second try', async ({ page, openApp, local }) => {
+  const { deviceId } = local.home.world.device('厨房插座')!
+  const lost = /assets\/(one-switch|timing-index)/
+  await page.route(lost, route => route.abort())
+  await openApp(homeApp, { page: `pages/detail/detail?deviceId=${deviceId}` })
+  const again = page.getByText('加载失败，点击重试')
+  await expect(again).toBeVisible()
+  await page.unroute(lost)
+  await again.tap()
+  await page.route(lost, route => route.abort())
+  await page.getByText('定时').tap()
+  await expect(again).toBeVisible()
+  await page.unroute(lost)
+  await again.tap()
+  await expect(page.getByText('暂无定时')).toBeVisible()
+})

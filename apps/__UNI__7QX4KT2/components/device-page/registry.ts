@@ -1,4 +1,5 @@
-import { defineAsyncComponent, type Component } from 'vue'
+import type { Component } from 'vue'
+import { lazy } from '@platform/lazy'
 
 /**
  * The pages that show panels: D device page, G group page, C switch page of a central control screen, W gateway
@@ -53,6 +54,6 @@ export function findPanel(name: string | undefined, page: PanelPage) {
   const [, file, settings = {}] = entry
   const load = components[`./panels/${file}.vue`]
   if (!load) return undefined
-  if (!loaded.has(file)) loaded.set(file, defineAsyncComponent(load))
+  if (!loaded.has(file)) loaded.set(file, lazy(load))
   return { name: name!, component: loaded.get(file)!, settings }
 }

@@ -1,0 +1,27 @@
+import { defineAsyncComponent, h, shallowRef, type Component } from 'vue'
+import { logError } from './log'
+
+/** Style sheets that could not be had are asked for again; nobody else does. */
+function renewStyles() {
+  for (const link of document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]'))
+    if (!link.sheet) link.replaceWith(link.cloneNode())
+}
+
+/** A component whose script comes when it first shows. If the script can't be had, a tap tries again. */
+export function lazy(loader: () => Promise<Component>): Component {
+  const retry = shallowRef<() => void>()
+  return defineAsyncComponent({
+    loader,
+    delay: 0,
+    loadingComponent: () =>
+      retry.value && h('button', { class: 'load-again', onClick: retry.value }, '加载失败，点击重试'),
+    onError(error, again) {
+      logError('A part of the application could not be loaded', error)
+      retry.value = () => {
+        retry.value = undefined
+        renewStyles()
+        again()
+      }
+    },
+  })
+}
