@@ -6,8 +6,6 @@ import { cssSize } from './platform/size.ts'
 import { outputFolder } from './scripts/output.ts'
 import { drawPicture, readPictures } from './scripts/pictures.ts'
 
-export { outputFolder }
-
 const root = import.meta.dirname
 
 /** Turns sizes in `rpx` (750 are the screen's width) into viewport units. */

@@ -1,4 +1,4 @@
 import { resolve } from 'node:path'
 
 /** Where the built parts go. */
-export const outputFolder = resolve(process.env.OUT ?? resolve(import.meta.dirname, '../dist'))
+export const outputFolder = resolve(import.meta.dirname, '../dist')
