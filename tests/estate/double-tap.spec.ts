@@ -21,4 +21,10 @@ test('a double tap opens one page, asks once, sends once and leaves one page', a
   await page.locator('.page:not(.hidden) .loading').waitFor({ state: 'detached' })
   await tapTwice(page, button('返回'))
   await expect(page.locator('.page')).toHaveCount(1)
+
+  // A refused function moves up among those used most; its neighbour then lies under the finger.
+  await openApp(estateApp, { user: 'family' })
+  await tapTwice(page, page.getByRole('button', { name: '添加成员' }).first())
+  await expect(page.getByText('您还不是业主')).toBeVisible()
+  await expect(page.locator('.page')).toHaveCount(1)
 })
