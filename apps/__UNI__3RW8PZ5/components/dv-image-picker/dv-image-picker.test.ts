@@ -6,7 +6,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
-import type { PickedFile } from '../../common/api/file/file'
+import { uploadPendingFiles, type PickedFile } from '../../common/api/file/file'
 import { useMainStore } from '../../store/main'
 import DvImagePicker from './dv-image-picker.vue'
 
@@ -86,4 +86,17 @@ test('a second tap while something is picked or made ready does nothing; giving 
   await picker.get('[aria-label=添加]').trigger('click')
   await flushPromises()
   expect(choose).toHaveBeenCalledTimes(2)
+})
+
+test('what is still being made ready is uploaded with the rest', async () => {
+  let isReady = (_picture: PickedMedia) => {}
+  vi.spyOn(device, 'chooseImages').mockResolvedValue([taken('a')])
+  vi.spyOn(device, 'compressImage').mockReturnValue(new Promise(resolve => (isReady = resolve)))
+  const read = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('gone'))
+  const imageList = reactive<PickedFile[]>([])
+  await add({ imageList })
+  const upload = uploadPendingFiles(imageList)
+  isReady(taken('gone'))
+  expect(await upload).toBe(false)
+  expect(read).toHaveBeenCalledWith('gone')
 })

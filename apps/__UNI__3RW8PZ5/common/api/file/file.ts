@@ -3,6 +3,7 @@ import { log } from '@platform/log'
 import { sendFiles, type MediaFile } from '@platform/media/media-file'
 import { topPage } from '@platform/navigation'
 import { toast } from '@platform/toast'
+import { toRaw } from 'vue'
 import { globalData } from '../../../config/environment'
 import { useMainStore } from '../../../store/main'
 import { makeEstateResult, reportRefusedCredential, type EstateResult } from '../../../utils/request'
@@ -102,6 +103,13 @@ export const uploadFaceFile = (
 /** Only asks whether there is a usable face on a picture. */
 export const checkFaceFile = (url: string) => uploadForm('/face/face/checkFile', url)
 
+/** Lists that wait for what was picked last. */
+const growing = new WeakMap<PickedFile[], Promise<unknown>>()
+
+/** `ready` ends when the picked files are in their list. Until then the list isn't uploaded. */
+export const awaitFiles = (files: PickedFile[], ready: Promise<unknown>) =>
+  void growing.set(toRaw(files), ready)
+
 /**
  * Uploads what is not uploaded yet and fills in where it lies. True when all of the list is uploaded; else the user
  * has read which files failed, and the next call sends only those.
@@ -111,6 +119,7 @@ export async function uploadPendingFiles(
   type: PickedFile['type'] = 'image',
 ): Promise<boolean> {
   const page = topPage()
+  await growing.get(toRaw(files))
   const failed = await sendFiles(files, async file => {
     const { success, data } = await uploadBucketFile(file, '3')
     if (!success || !data?.url) return false
