@@ -172,6 +172,17 @@ test('what is being edited survives the background; a scene that cannot be loade
   expect(problems.splice(0)).toHaveLength(1)
 })
 
+test('without a family yet the tab finds it, or offers another try', async ({ openApp, local, problems }) => {
+  local.faults.add({ path: '/space/v1/list', status: 500 })
+  const page = await openApp(homeApp)
+  await page.getByRole('button', { name: '场景', exact: true }).tap()
+  await expect(shown(page).getByText('加载失败')).toBeVisible()
+  local.faults.clear()
+  await button(page, '刷新').tap()
+  await expect(row(page, '回家')).toBeVisible()
+  problems.length = 0
+})
+
 test('with the cloud gone a gateway still runs its scenes', async ({ page, openApp, local, problems }) => {
   const { world } = local.home
   const lamp = world.device('客厅开关')!

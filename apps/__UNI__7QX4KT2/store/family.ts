@@ -25,10 +25,13 @@ export async function loadRole() {
   return Boolean(role)
 }
 
-/** For a start on another page than the home screen, which does this by itself. */
+/** For whoever can't wait for the home screen, which does this by itself. False: the cloud doesn't tell the families. */
 export async function enterFamily() {
-  const family = currentAmong((await loadFamilies()).families)
-  if (!family) return
-  mainStore().setCurFamilyData(family)
-  await loadRole()
+  const { families, isAnswered } = await loadFamilies()
+  const family = currentAmong(families)
+  if (family) {
+    mainStore().setCurFamilyData(family)
+    await loadRole()
+  }
+  return isAnswered
 }

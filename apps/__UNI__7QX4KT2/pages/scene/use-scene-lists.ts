@@ -4,7 +4,7 @@ import { usePage } from '@platform/page'
 import { getGroupControlList, type GroupControlScene } from '../../api/group-control'
 import { getSceneList } from '../../api/scene'
 import { globalData } from '../../config/environment'
-import { loadFamilies, loadRole } from '../../store/family'
+import { enterFamily, loadFamilies, loadRole } from '../../store/family'
 import { mainStore } from '../../store/main'
 import type { SceneRecord } from '../../store/scene-types'
 import type { SpaceRecord } from '../../store/types'
@@ -22,7 +22,7 @@ export function useSceneLists() {
 
   function update() {
     void load()
-    if (globalData.lanEnv) return
+    if (globalData.lanEnv || !store.curFamilyData.spaceId) return
     void loadFamilies()
     if (!store.curRoleData.roleCode) void loadRole()
   }
@@ -30,8 +30,13 @@ export function useSceneLists() {
   async function load() {
     const isLatest = loading()
     const { spaceId } = store.curFamilyData
-    if (!spaceId) return void (listState.value = 'listed')
     if (listState.value === 'failed') listState.value = 'waiting'
+    if (!spaceId) {
+      // The family that is found has its lists loaded by itself.
+      const isAnswered = await enterFamily()
+      if (isLatest()) listState.value = isAnswered ? 'listed' : 'failed'
+      return
+    }
     const [list, groupList] = await Promise.all([getSceneList(spaceId), getGroupControlList(spaceId)])
     if (!isLatest()) return
     if (list) store.getSceneListData(list)
