@@ -6,6 +6,7 @@ import { getHousePage } from '../common/api/house/house'
 import { ask } from '../components/ask'
 import DvBottomSingleDialog from '../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
 import { failureText } from '../utils/request'
+import { houseText } from '../utils/text'
 
 interface Options {
   /** Offer the houses of the user's approved relations. */
@@ -58,10 +59,7 @@ export function useOwnerHouseInfo(options: Options) {
     offer(
       (data.records ?? [])
         .filter(({ householdType }) => !wanted.onlyOwnerHouse || String(householdType) === '1')
-        .map(({ buildingName, unitName, houseName, houseId }) => ({
-          name: [buildingName, unitName, houseName].join(''),
-          id: houseId,
-        })),
+        .map(relation => ({ name: houseText(relation), id: relation.houseId })),
     )
   }
 

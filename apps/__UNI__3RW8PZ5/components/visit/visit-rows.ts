@@ -1,6 +1,7 @@
 import { cronToDesc } from '../../utils/cron'
 import type { EntouragePerson, VisitorInvitation } from '../../common/api/visit/visit'
 import { VisitorType } from '../../common/dictionaries'
+import { houseText } from '../../utils/text'
 import type { Row } from '../record/rows'
 
 type Times = Pick<VisitorInvitation, 'period' | 'startTime' | 'endTime'>
@@ -13,14 +14,6 @@ export function visitTimeText({ period, startTime = '', endTime = '' }: Partial<
 
 const visitorTypeText = (type: string): string | undefined =>
   ({ ...VisitorType, 2: '快递人员', 3: '外卖人员', 7: '外协人员' })[type]
-
-/** Address parts as one text; what is missing is left out. */
-export const visitedHouse = ({
-  buildingName,
-  unitName,
-  houseName,
-}: Pick<VisitorInvitation, 'buildingName' | 'unitName' | 'houseName'>) =>
-  [buildingName, unitName, houseName].join('')
 
 export const maskPhone = (phone?: string) => phone && `${phone.slice(0, 3)}****${phone.slice(7, 11)}`
 
@@ -45,7 +38,7 @@ export const visitRow = {
   type: ['访客类型', ({ visitorType }) => visitorTypeText(visitorType)],
   opening: ['开门方式', ({ registerType }) => registerTypeText(registerType)],
   phone: ['手机号码', ({ mobileNo }) => mobileNo],
-  host: ['被访人', visit => `${visitedHouse(visit)} ${visit.beVisitorName ?? ''}`.trim()],
+  host: ['被访人', visit => `${houseText(visit)} ${visit.beVisitorName ?? ''}`.trim()],
   plate: ['车牌号', ({ plateNumber }) => plateNumber],
   time: ['访问时间', visitTimeText],
   reason: ['来访事由', ({ reason }) => reason, { lines: 2 }],

@@ -1,6 +1,6 @@
-import { usePage, type Page } from '@platform/page'
+import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import { ref } from 'vue'
+import { shallowRef } from 'vue'
 import { getHousePage } from '../../common/api/house/house'
 import {
   getPersonPermissions,
@@ -13,16 +13,11 @@ import {
 import { ask } from '../../components/ask'
 import DvBottomSingleDialog from '../../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
 import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
-import {
-  visitDetailRows,
-  visitedHouse,
-  visitRow,
-  visitSections,
-  visitStamp,
-} from '../../components/visit/visit-rows'
+import { visitDetailRows, visitRow, visitSections, visitStamp } from '../../components/visit/visit-rows'
 import { navigateToPage } from '../../router/router'
 import { useMainStore } from '../../store/main'
 import { failureText } from '../../utils/request'
+import { houseText } from '../../utils/text'
 
 interface House {
   id: string
@@ -57,20 +52,25 @@ const pass = (houses: House[]): Step<VisitorInvitation> => ({
 
 /** What an owner decides on. Only who has an approved house may let somebody in. */
 export function useVisitAudit() {
-  const houses = ref<House[]>([])
-  usePage({
-    async load() {
-      const { success, data } = await getHousePage({ current: 1, size: 500 })
-      if (!success) return
-      houses.value = (data?.records ?? [])
-        .filter(({ auditStatus }) => String(auditStatus) === '2')
-        .map(house => ({ id: house.houseId, name: visitedHouse(house) }))
-    },
-  })
+  const houses = shallowRef<House[]>()
+
+  async function loadHouses() {
+    const answer = await getHousePage({ current: 1, size: 500 })
+    if (!answer.success) return toast(failureText(answer))
+    houses.value = (answer.data?.records ?? [])
+      .filter(({ auditStatus }) => String(auditStatus) === '2')
+      .map(house => ({ id: house.houseId, name: houseText(house) }))
+  }
+
+  /** The buttons come with the visits: none takes the place of another under the user's finger. */
+  async function withHouses<Answer>(request: Promise<Answer>) {
+    if (!houses.value) await loadHouses()
+    return request
+  }
 
   const steps = ({ auditStatus }: VisitorInvitation) => {
     if (auditStatus !== '0') return []
-    return houses.value.length ? [refuse, pass(houses.value)] : [refuse]
+    return houses.value?.length ? [refuse, pass(houses.value)] : [refuse]
   }
 
   const list: RecordList<VisitorInvitation> = {
@@ -81,7 +81,7 @@ export function useVisitAudit() {
       { name: '已通过', status: '2' },
       { name: '未通过', status: '9' },
     ],
-    load: ({ status, current, size }) => getVisitsToOwner({ status, current, size }),
+    load: ({ status, current, size }) => withHouses(getVisitsToOwner({ status, current, size })),
     title: ({ visitorName }) => visitorName,
     stamp: visit =>
       visit.auditStatus === '2' && visit.isLeave === '1'
@@ -101,7 +101,7 @@ export function useVisitAudit() {
   }
 
   const detail: RecordDetail<VisitorInvitation> = {
-    load: ({ visitId = '' }) => getVisitorDetail({ visitId }),
+    load: ({ visitId = '' }) => withHouses(getVisitorDetail({ visitId })),
     stamp: visitStamp,
     rows: visitDetailRows,
     sections: visitSections,

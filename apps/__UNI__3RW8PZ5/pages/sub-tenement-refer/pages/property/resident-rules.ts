@@ -17,9 +17,6 @@ export const queryChecks: Check<ResidentQuery>[] = [
 
 export const isApproved = ({ auditStatus }: Resident) => String(auditStatus) === '2'
 
-export const houseOf = ({ buildingName, unitName, houseName }: Resident) =>
-  [buildingName, unitName, houseName].join('')
-
 const genders: Record<string, string | undefined> = { 1: '男', 2: '女' }
 
 export const residentRows: Row<Resident>[] = [
