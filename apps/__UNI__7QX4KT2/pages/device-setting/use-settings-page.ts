@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
 import { ensureDevice, deviceRecord } from '../../components/device-control/device-record'
 import { openGroup } from '../../components/device-control/group-record'
-import { useFeaturePage } from '../../components/device-page/use-feature-page'
 import { writeDataPoint } from '../../components/device-control/write-data-point'
+import { useFeaturePage } from '../../components/device-page/use-feature-page'
 import type { DpControls } from '../../store/types'
 
 /** A page that sets data points of a device, or of all devices of a group. */
