@@ -2,7 +2,7 @@ import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { tryParseJson } from '@platform/json'
 import { log, logError } from '@platform/log'
-import { guardTabs, open, pageStack, showAgain, switchTab, topPage } from '@platform/navigation'
+import { guardTabs, open, pageStack, showAgain, switchTab, topPage, workPage } from '@platform/navigation'
 import { setting } from '@platform/settings'
 import { globalData, selectEnvironment } from './config/environment'
 import { handOver } from './config/storage-keys'
@@ -120,11 +120,19 @@ function openIncomingCall({ deviceId, strRoomId, expirationTime }: Call) {
   if (!isInCall()) navigateToRoute('talk-call', { deviceId, strRoomId, expirationTime })
 }
 
+const messagesRoute = 'pages/message/message'
+
+/** On top of what the user is doing, which the way back leads to. */
+function showMessages() {
+  if (workPage()?.route !== messagesRoute) open(`/${messagesRoute}`)
+  else if (!isInCall()) showAgain()
+}
+
 function openPushedPage(text: unknown) {
   const message = tryParseJson<{ content?: Call & { type?: string } }>(text)
   if (!message) return
   if (message.content?.type === 'call') openIncomingCall(message.content)
-  else open('/pages/message/message')
+  else showMessages()
 }
 
 /** The community is another application: its tab asks the host to open that one, and the present tab stays. */

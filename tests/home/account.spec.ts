@@ -89,6 +89,19 @@ test('a refused cancellation changes nothing; after logging out nothing of the u
   await expect(shown(page)).toHaveAttribute('data-route', 'pages/setting/setting')
 })
 
+test('a message that comes in between leaves the form as it is', async ({ openApp, local }) => {
+  const page = await openApp(homeApp, { page: 'pages/feedback/feedback' })
+  await page.getByLabel('问题描述').fill('灯坏了')
+  for (const _ of [1, 2]) {
+    await local.phone.send('event_uni_push', JSON.stringify({ content: { type: 'notice' } }))
+    await expect(shown(page).getByText('消息管理')).toBeVisible()
+    // So long after the first one, the second is an opening of its own.
+    await page.waitForTimeout(1100)
+  }
+  await button(page, '返回').tap()
+  await expect(page.getByLabel('问题描述')).toHaveValue('灯坏了')
+})
+
 test('a central control screen gets into the family by the code that it shows', async ({
   openApp,
   local,
