@@ -38,6 +38,7 @@ test('many changes of the device list cause one reload', async ({ openApp, local
   const page = await openApp(homeApp)
   await expect(card(page, '客厅开关')).toBeVisible()
   await expect.poll(() => [...world.subscriptions.values()].some(topics => topics.size > 5)).toBe(true)
+  await page.waitForLoadState('networkidle')
   const requests = requestsOf(page)
   const added = [1, 2, 3].map(number => ({
     ...world.device('客厅开关')!,
@@ -94,6 +95,7 @@ test('another family brings its own rights, rooms and devices, even when half of
 test('a list that fails can be asked for again', async ({ openApp, local, problems }) => {
   const page = await openApp(homeApp)
   await expect(card(page, '客厅开关')).toBeVisible()
+  await page.waitForLoadState('networkidle')
   local.faults.add({ path: '/device/group/list', status: 504, times: 1 })
   await page.getByRole('tab', { name: '主卧' }).tap()
   await page.getByRole('button', { name: '刷新' }).tap()

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, homeApp, test } from '../fixtures'
+import { card } from './steps'
 
 /** The texts of the page's log that hold a text, as they come. */
 function logOf(page: Page, text: string) {
@@ -77,6 +78,32 @@ test('a lost connection comes back with the renewed token', async ({ openApp, lo
   await expect.poll(() => local.phone.events.map(({ name }) => name)).toContain('event_app_token_get')
   broker.cut()
   await expect.poll(broker.clients).toEqual([expect.not.stringContaining(former!.split('_')[1]!)])
+  problems.length = 0
+})
+
+test('what a lost connection has missed shows as soon as it is back', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const { broker, world } = local.home
+  const lamp = world.device('客厅调光灯')!
+  const device = world.device('客厅开关')!
+  world.change(device, { 1: false })
+  const page = await openApp(homeApp)
+  await expect(card(page, lamp.deviceName)).toContainText('在线')
+  await expect.poll(broker.clients).toHaveLength(1)
+  broker.cut()
+  world.setOnline(lamp, false)
+  await expect(card(page, lamp.deviceName)).toContainText('离线')
+
+  await card(page, device.deviceName).tap()
+  const channel = page.getByRole('switch', { name: '开关1' })
+  await expect(channel).not.toBeChecked()
+  await expect.poll(broker.clients).toHaveLength(1)
+  broker.cut()
+  world.change(device, { 1: true })
+  await expect(channel).toBeChecked()
   problems.length = 0
 })
 

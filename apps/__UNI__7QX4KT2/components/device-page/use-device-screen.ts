@@ -152,6 +152,7 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
   page.on(bus, 'lanNetWorkUpdate', (isLan: boolean) => {
     if (!isLan) void load()
   })
+  page.on(bus, 'receiveMqttConnectEmit', () => void load())
 
   /** Back to the page that waits for the user. The store is cleared first: the next page fills it anew. */
   function leave() {

@@ -103,7 +103,7 @@ export function useHome() {
     store.setCurFamilyData({})
     rooms.value = []
     show([])
-    listState.value = isAnswered ? 'listed' : 'failed'
+    listState.value = isAnswered && !globalData.lanEnv ? 'listed' : 'failed'
   }
 
   async function refreshStates() {
@@ -184,8 +184,13 @@ export function useHome() {
     if (globalData.lanEnv) return showLanCards()
     listState.value = 'waiting'
     if (!isSelected) showKept()
+    await loadNewCards(true)
+  }
+
+  /** Also hears of the devices that were not known before. */
+  async function loadNewCards(isOther: boolean) {
     const known = new Set(store.curAllDeviceData.map(({ deviceId }) => deviceId))
-    await loadCards(true)
+    await loadCards(isOther)
     if (cards.value.some(({ deviceId }) => !known.has(deviceId))) follow()
   }
 
@@ -194,7 +199,8 @@ export function useHome() {
     const state = ({ deviceId }: SpaceDeviceItem) =>
       store.localdeviceDetail[deviceId]?.deviceDetail.state ?? 'offline'
     show(store.curAllDeviceData.map(device => ({ ...device, state: state(device) })))
-    listState.value = 'listed'
+    // Without a family from an earlier run nobody knows what there is.
+    listState.value = store.curFamilyData.spaceId ? 'listed' : 'failed'
   }
 
   function showLan() {
@@ -222,6 +228,7 @@ export function useHome() {
     (presence: { deviceId: string; method: OnlineState }) =>
       setState(String(presence.deviceId), presence.method),
   )
+  page.on(bus, 'receiveMqttConnectEmit', () => store.curFamilyData.spaceId && void loadNewCards(false))
   let endPause = () => {}
   page.on(bus, 'receiveMqttDeviceListChangeEmit', () => {
     endPause()

@@ -1,3 +1,4 @@
+import { bus } from '@platform/bus'
 import { logError } from '@platform/log'
 import { fetchMqttSubscriptions } from '../../api/mqtt'
 import { mainStore } from '../../store/main'
@@ -21,10 +22,13 @@ export class MqttModule {
     return (MqttModule.shared ??= new MqttModule())
   }
 
-  private connection = new MqttConnection(() => {
+  private connection = new MqttConnection(async () => {
     this.receiveMqtt()
     this.createMqttTopic()
-    new Set([...this.familyTopics, ...this.pageTopics]).forEach(topic => this.subscribe(topic))
+    const topics = new Set([...this.familyTopics, ...this.pageTopics])
+    await Promise.all([...topics].map(topic => this.subscribe(topic)))
+    // What happened until now was not heard: whoever shows it asks again.
+    bus.emit('receiveMqttConnectEmit')
   })
   /** Those of the family on screen, if there is one. */
   private deviceList?: SpaceDeviceItem[]
@@ -98,7 +102,10 @@ export class MqttModule {
   }
 
   private subscribe(topic: string) {
-    this.inTurn(topic, async () => this.isHeard(topic) && this.connection.ask('mqttsubscribe', { topic }))
+    return this.inTurn(
+      topic,
+      async () => this.isHeard(topic) && this.connection.ask('mqttsubscribe', { topic }),
+    )
   }
 
   private unsubscribe(topic: string) {
@@ -127,6 +134,6 @@ export class MqttModule {
   private inTurn(topic: string, work: () => Promise<unknown>) {
     const turn = (this.turns.get(topic) ?? Promise.resolve()).then(work).catch(logError)
     this.turns.set(topic, turn)
-    void turn.then(() => this.turns.get(topic) === turn && this.turns.delete(topic))
+    return turn.then(() => this.turns.get(topic) === turn && this.turns.delete(topic))
   }
 }
