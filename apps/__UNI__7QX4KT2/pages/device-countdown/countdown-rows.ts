@@ -1,4 +1,5 @@
 import type { DeviceTaskRecord } from '../../api/task'
+import { labelOf } from '../../components/device-control/data-point'
 import { hoursText } from '../../components/device-task/task-time'
 import type { DataPoint } from '../../store/types'
 
@@ -20,11 +21,11 @@ export interface CountdownRow {
 export const hasCountdownTasks = (categoryCode: string, isGroup: boolean) =>
   isGroup || ['SP03', 'SP10'].includes(categoryCode)
 
-const rowOf = ({ dpid, property, propertyAnotherName = '', value }: DataPoint) => ({
-  dpid,
-  property,
-  name: propertyAnotherName,
-  isOn: Boolean(value),
+const rowOf = (point: DataPoint) => ({
+  dpid: point.dpid,
+  property: point.property,
+  name: labelOf(point),
+  isOn: Boolean(point.value),
 })
 
 /** The countdown of switch 1 is data point 7, and so on. */
@@ -38,7 +39,7 @@ export const deviceRows = (points: DataPoint[]): CountdownRow[] =>
 
 function isCounted(categoryCode: string, { dpid, property }: DataPoint) {
   if (categoryCode === 'SP01') return true
-  return categoryCode === 'SP10' ? dpid === 1 : property.startsWith('switch_led_')
+  return categoryCode === 'SP10' ? dpid === 1 : property?.startsWith('switch_led_')
 }
 
 export const taskRows = (

@@ -67,4 +67,6 @@ it('tells what a timer does', () => {
   expect(actionText('SP01', { ...timer('loop'), openAction: onceAction })).toBe('布帘、纱帘')
   expect(executeText('SP01', executeEntries('SP01', switches, timer()))).toBe('请选择')
   expect(executeText('SP05', executeEntries('SP05', [point(1, 'switch')], timer()))).toBe('打开')
+  const unnamed = { dpid: 1, property: 'switch_1', propertyName: '开关一' } as DataPoint
+  expect(executeEntries('SP01', [unnamed], timer())).toMatchObject([{ propertyAnotherName: '开关一' }])
 })

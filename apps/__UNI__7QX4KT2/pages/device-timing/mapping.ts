@@ -1,4 +1,5 @@
 import type { DeviceTaskAction, DeviceTaskRecord, TimerType } from '../../api/task'
+import { labelOf } from '../../components/device-control/data-point'
 import type { DataPoint, DpValue } from '../../store/types'
 
 /** A data point that a timer may act on; `value` is what it writes. */
@@ -38,7 +39,7 @@ export const dryingRackFunctionList: TimingExecuteEntry[] = [
 
 interface Rule {
   /** Which data points a timer can act on. */
-  takes(point: DataPoint): boolean
+  takes(point: DataPoint): boolean | undefined
   /** A new timer acts on them, and switches them on. */
   isPreset?: boolean
   /** A random timer does the opposite of the present state, whatever it did before. */
@@ -47,13 +48,13 @@ interface Rule {
   isSingle?: boolean
 }
 
-const isSwitch = ({ property }: DataPoint) => property.startsWith('switch_')
+const isSwitch = ({ property }: DataPoint) => property?.startsWith('switch_')
 const isOnlySwitch = ({ property }: DataPoint) => property === 'switch'
 
 const otherDevices: Rule = { takes: isOnlySwitch, isPreset: true }
 const rules: Record<string, Rule> = {
   SP01: { takes: isSwitch, followsState: true },
-  SP02: { takes: ({ property, dpid }) => property.startsWith('control_') && [1, 4].includes(dpid) },
+  SP02: { takes: ({ property, dpid }) => property?.startsWith('control_') && [1, 4].includes(dpid) },
   SP05: { ...otherDevices, isSingle: true },
   SP10: { takes: isSwitch, isSingle: true },
 }
@@ -91,13 +92,14 @@ export function executeEntries(
   const { takes, isPreset = false, followsState } = ruleOf(categoryCode)
   const actions = taskType === 'loop' ? openAction : onceAction
   const isUntouched = !timer.id && !timer.onceAction
-  return points.filter(takes).map(({ dpid, property, propertyAnotherName, value: present }) => {
+  return points.filter(takes).map(point => {
+    const { dpid, property, value: present } = point
     const action = actions.find(action => isOf(action, { dpid }))
     const value = action ? fromWritten(categoryCode, taskType, action.dpidValue) : isPreset
     return {
       dpid,
       property,
-      propertyAnotherName,
+      propertyAnotherName: labelOf(point),
       checked: isUntouched ? isPreset : action !== undefined,
       value: followsState && taskType === 'random' ? present : value,
     }
@@ -147,12 +149,13 @@ export function actionText(categoryCode: string, timer: DeviceTaskRecord): strin
   if (taskType !== 'time') {
     return (taskType === 'loop' ? openAction : onceAction).map(({ dpidName }) => dpidName).join('、')
   }
+  const isRack = categoryCode === 'CDR00'
+  const [on, off] = isRack ? ['开', '关'] : ['打开', '关闭']
   return onceAction
     .map(({ dpidKey, dpidName, dpidValue }) => {
-      if (categoryCode === 'SP02') return `${dpidName}:${dpidValue === 0 ? '打开' : '关闭'}`
-      if (categoryCode !== 'CDR00') return `${dpidName}:${dpidValue === true ? '打开' : '关闭'}`
-      if (String(dpidKey) === '2') return `动作:${rackMoves[Number(dpidValue)] ?? ''}`
-      return `${dpidName}:${dpidValue === true ? '开' : '关'}`
+      if (isRack && String(dpidKey) === '2') return `动作:${rackMoves[Number(dpidValue)] ?? ''}`
+      const isOn = categoryCode === 'SP02' ? dpidValue === 0 : dpidValue === true
+      return [dpidName, isOn ? on : off].filter(Boolean).join(':')
     })
     .join('、')
 }

@@ -1,4 +1,5 @@
 import type { GroupControlAction, GroupControlScene, GroupType } from '../../api/group-control'
+import { labelOf } from '../../components/device-control/data-point'
 import type { DataPoint, DeviceDetail } from '../../store/types'
 
 /** What one device can add to a group control: data points that belong together, the first of which is the key. */
@@ -31,7 +32,7 @@ export function channelsOf(device: DeviceDetail, kind: GroupType): Channel[] {
 }
 
 function channel(dpKey: number, points: DataPoint[]): Channel {
-  const desc = points.find(({ dpid }) => dpid === dpKey)?.propertyAnotherName ?? ''
+  const desc = labelOf(points.find(({ dpid }) => dpid === dpKey))
   return { dpKey, desc, points }
 }
 
@@ -54,10 +55,10 @@ const toMember = (
   pictureUrl,
   desc,
   dpKey,
-  properties: points.map(({ dpid, property, propertyAnotherName }) => ({
-    dpidKey: dpid,
-    propertiesName: property,
-    dpidName: propertyAnotherName,
+  properties: points.map(point => ({
+    dpidKey: point.dpid,
+    propertiesName: point.property,
+    dpidName: labelOf(point),
   })),
 })
 
