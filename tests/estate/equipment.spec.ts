@@ -73,6 +73,8 @@ test('a device is maintained with all kinds of answers and materials, and the or
   await expect(page.getByText('网络连接失败')).toBeVisible()
   expect(problems.splice(0)).toHaveLength(1)
   await button(page, '返回').tap()
+  await expect(page.getByText('保养结果尚未提交，确定离开吗？')).toBeVisible()
+  await button(page, '确定').tap()
   await reload(page)
   await expect(card(page, { name })).toContainText('已完成')
   const done = local.estate.maintenance.find(({ isDone }) => isDone)!

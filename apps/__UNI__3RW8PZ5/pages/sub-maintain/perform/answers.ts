@@ -24,6 +24,10 @@ export const newAnswer = ({ defaultItem = '' }: MaintainItem): Answer => ({
   video: [],
 })
 
+/** The user has entered something. */
+export const isBegun = (item: MaintainItem, { result, desc, pictures, video }: Answer) =>
+  result !== newAnswer(item).result || !!desc || pictures.length + video.length > 0
+
 export const kindOf = ({ operateType }: MaintainItem) => String(operateType)
 
 type Need = 'no' | 'optional' | 'required'
