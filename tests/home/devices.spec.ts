@@ -2,7 +2,7 @@ import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
 import { expect, homeApp, shown, test } from '../fixtures'
 import { reportTopics } from './steps'
 
-/** Panel → a text that only it shows, quoted for a whole one; for a panel that shows data points, after the device has reported these. */
+/** Panel → a text that only it shows, quoted for a whole one, and what the device has to report first. */
 const panels: Record<string, [text: string, report?: DpControls]> = {
   'canelswitch-page': ['全关'],
   'sceneswitch-page': ['按键1'],

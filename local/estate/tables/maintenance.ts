@@ -1,4 +1,4 @@
-/** Kind of answer ("0" one choice, "1" several, "2" text, "3" yes or no, "4" pictures, "5" a video, "6" measured value). */
+/** The kinds of answers are those of `MaintainOperateType`. */
 type ItemRow = [operateType: string, description: string, more?: Record<string, unknown>]
 
 /** What is to be done to every device under maintenance. */

@@ -56,7 +56,7 @@ export interface Surface {
 export const pause = (page: Page, milliseconds: number) =>
   new Promise<void>(resolve => page.after(milliseconds, resolve))
 
-/** Runs the steps of a page's actions, one at a time, and none on an order whose last change the page doesn't show yet. */
+/** Runs a page's actions, one at a time, and none on an order whose last change the page doesn't show yet. */
 export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surface) {
   let isRunning = false
   const changing = new Set<string>()

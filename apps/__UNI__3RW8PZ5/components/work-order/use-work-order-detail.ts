@@ -24,9 +24,9 @@ const toStep = ({ approverName, statusValue, createTime, opinion }: WorkOrderTra
 const staffServices = { detail: getWorkOrderButtonDetail, track: getWorkOrderTrack }
 
 /**
- * The order of a detail page, by the services that the user may ask: read when the page opens, again after every action, and when the page shows
- * after another page has changed the order. On leaving, the lists hear of a change. `queryField` names the order
- * number in the page's query. An order on screen stays there when it can't be read again.
+ * The order of a detail page, whose number `queryField` names in the page's query. It is read when the page opens,
+ * after every action, and when another page has changed it; an order on screen stays there if that fails. On leaving,
+ * the lists hear of a change.
  */
 export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
   queryField: 'repairNo' | 'workOrderNo' | 'orderNo',

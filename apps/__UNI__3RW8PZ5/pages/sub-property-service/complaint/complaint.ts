@@ -46,7 +46,7 @@ export const replySection = (title: string) => ({
   ] as ComplaintRow[],
 })
 
-/** The stored pictures under the names of their fields; none of them if one could not be sent, which the user has read. */
+/** The stored pictures under the names of their fields; none if one could not be sent, which the user is told. */
 export async function picturesAs<Field extends string>(
   fields: Field[],
   pictures: PickedFile[],
