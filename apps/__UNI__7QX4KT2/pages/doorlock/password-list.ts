@@ -2,7 +2,7 @@ import { createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
 import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '../../api/lock'
-import { ask } from '../../components/cus-popup-dialog/ask'
+import { askName } from '../../components/cus-popup-dialog/ask'
 
 /** What a lock has of one type. */
 export const passwordList = (deviceId: string, passwordType: string | number, failedText: string) =>
@@ -13,18 +13,8 @@ export const passwordList = (deviceId: string, passwordType: string | number, fa
   })
 
 /** Asks for a new label. True when the cloud has taken it. */
-export async function renamePassword(
-  { id, passwordName: inputValue }: LockPasswordRecord,
-  maxlength: number,
-) {
-  const passwordName = await ask({
-    title: '重命名',
-    isInput: true,
-    inputValue,
-    maxlength,
-    comfirmBtnText: '保存',
-    isMaskClick: false,
-  })
+export async function renamePassword({ id, passwordName: present }: LockPasswordRecord, maxlength: number) {
+  const passwordName = await askName(present, { maxlength, comfirmBtnText: '保存' })
   if (!passwordName) return false
   const answer = await renameDoorLockPassword({ passwordId: id, passwordName })
   toast(answer.success ? '修改成功' : failureText(answer, '修改失败'))
