@@ -1,6 +1,6 @@
 import { catalogue } from './tables/products'
 import { makeDevice } from './tables/seed'
-import type { HomeWorld } from './world'
+import type { Device, HomeWorld } from './world'
 
 /** The host's add-device flow, cut short: it always finds a new switch. */
 export function findDevice(world: HomeWorld, { homeId, gatewayId }: { homeId: string; gatewayId?: string }) {
@@ -23,26 +23,20 @@ export function findDevice(world: HomeWorld, { homeId, gatewayId }: { homeId: st
 
 /** What the host page can make happen in the home world. */
 export const happenings = (world: HomeWorld): Record<string, (user: string) => void> => {
-  const flip = (name: string) => () => {
-    const device = world.device(name)!
-    world.setOnline(device, device.state !== 'online')
-  }
+  // As they are at the start: whoever tries the application may give them other names.
+  const [livingSwitch, frontDoor, gateway, doorbell] = ['客厅开关', '入户门磁', '多模网关', '推拉门锁'].map(
+    name => world.device(name)!,
+  ) as [Device, Device, Device, Device]
   return {
-    'Press the living room switch': () => {
-      const device = world.device('客厅开关')!
-      world.change(device, { 1: !device.points[0]!.value })
-    },
-    'Open or close the front door': () => {
-      const door = world.device('入户门磁')!
-      world.change(door, { 1: !door.points[0]!.value })
-    },
+    'Press the living room switch': () => world.change(livingSwitch, { 1: !livingSwitch.points[0]!.value }),
+    'Open or close the front door': () => world.change(frontDoor, { 1: !frontDoor.points[0]!.value }),
     'Make it hot or cool outside': () => {
       world.weather.temperature = world.weather.temperature > 30 ? 24 : 36
       world.emit('scenes')
     },
-    'Switch the gateway off or on': flip('多模网关'),
+    'Switch the gateway off or on': () => world.setOnline(gateway, gateway.state !== 'online'),
     'Ring the doorbell'() {
-      const { deviceId, spaceId } = world.device('推拉门锁')!
+      const { deviceId, spaceId } = doorbell
       const extra = { expirationTime: String(Date.now() + 60_000), strRoomId: '1001' }
       world.emit('message', `/smart-home-device/${spaceId}/device/doordell/call`, { deviceId, extra })
     },

@@ -60,6 +60,8 @@ export async function createHome(faults: Faults) {
   const newGateway = new NewGateway(world)
   const replacements = new Replacements(world)
   const tasks = new Tasks(world)
+  // By their ids: whoever tries the application may rename or remove them.
+  const [testIntercom, testDevice] = ['推拉门锁', '客厅开关'].map(name => world.device(name)!.deviceId)
   const launcher: Launcher = {
     users: world.users,
     pages: pagesConfig.map(({ path }) => path),
@@ -73,9 +75,9 @@ export async function createHome(faults: Faults) {
       HOME_INTERCOM_SERVICE: `${origin}/cloud/home`,
       HOME_INTERCOM_APPLICATION: 'local',
       HOME_TEST_CAMERA: 'local-camera',
-      HOME_TEST_INTERCOM: world.device('推拉门锁')!.deviceId,
-      HOME_TEST_GATEWAY: gateways.addresses[0]!.host,
-      HOME_TEST_DEVICE: world.device('客厅开关')!.deviceId,
+      HOME_TEST_INTERCOM: testIntercom!,
+      HOME_TEST_GATEWAY: gateways.addresses[0]?.host ?? '',
+      HOME_TEST_DEVICE: testDevice!,
       HOME_WIFI_PASSWORD: homeWifi.password,
     }),
     answer(event, data, user) {
