@@ -1,5 +1,6 @@
-/** The words of a server's HTML; `between` stands in place of each tag. */
-export function plainText(html = '', between = '') {
-  const words = html.replace(/<[^>]*>/g, between)
-  return new DOMParser().parseFromString(words, 'text/html').body.textContent
+/** The words of a server's HTML, on one line. */
+export function plainText(html = '') {
+  const spaced = html.replace(/<(br|\/(p|div|li|h\d))\b[^>]*>/gi, ' ')
+  const { body } = new DOMParser().parseFromString(spaced, 'text/html')
+  return body.textContent.replace(/\s+/g, ' ').trim()
 }

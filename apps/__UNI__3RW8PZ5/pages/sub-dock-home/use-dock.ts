@@ -167,7 +167,7 @@ export function useDock() {
 
   async function loadNotice(isLatest: () => boolean) {
     const { success, data } = await getUnreadNotice()
-    if (isLatest() && success) known.noticeText = plainText(data?.content, ',')
+    if (isLatest() && success) known.noticeText = plainText(data?.content)
   }
 
   return {

@@ -1,17 +1,23 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { noticeHtml, noticeProblem, wordsOf } from './notice-text'
+import { plainText } from '@platform/plain-text'
+import { noticeHtml, noticeProblem } from './notice-text'
 
 test('typed markup is text for every reader', () => {
   const typed = `1 < 2 & <img src=x onerror="alert('1')">\n第二行`
   const html = noticeHtml(typed, ['http://files/a.png?x=1&y="2"'])
-  expect(wordsOf(html)).toBe(typed.replace('\n', ' '))
+  expect(plainText(html)).toBe(typed.replace('\n', ' '))
   const view = document.createElement('div')
   view.innerHTML = html
   expect([...view.querySelectorAll('img')].map(({ src }) => src)).toEqual([
     'http://files/a.png?x=1&y=%222%22',
   ])
   expect(view.querySelector('p')!.style.fontSize).toBe('16px')
+})
+
+test('the words of several paragraphs stand on one line', () => {
+  expect(plainText('<p>各位业主：</p><p>今晚<b>停水</b></p>')).toBe('各位业主： 今晚停水')
+  expect(plainText()).toBe('')
 })
 
 test.each([

@@ -18,10 +18,6 @@ export function noticeHtml(text: string, pictures: string[]) {
   return `<p style='font-size: 16px;line-height: 20px;'>${lines}</p>${images.join('')}`
 }
 
-/** Only the words of a rich text. */
-export const wordsOf = (html = '') =>
-  new DOMParser().parseFromString(html.replace(/<br\s*\/?>/g, ' '), 'text/html').body.textContent
-
 /** What keeps a notice from being published, for the user. */
 export function noticeProblem({
   title,

@@ -1,3 +1,4 @@
+import { plainText } from '@platform/plain-text'
 import {
   getPublishedNotice,
   getPublishedNoticePage,
@@ -6,7 +7,6 @@ import {
 import type { RecordDetail, RecordList } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 import { toMinute } from '../../utils/date'
-import { wordsOf } from './notice-text'
 
 export const recipientsOf = ({ allStaff, names }: PublishedNotice) =>
   allStaff ? '所有人' : names?.replaceAll(',', ' ')
@@ -16,7 +16,7 @@ export const noticeList: RecordList<PublishedNotice> = {
   load: ({ current, size }) => getPublishedNoticePage({ current, size }),
   title: ({ noticeTitle }) => noticeTitle,
   rows: [
-    ['内容', ({ content }) => wordsOf(content), { lines: 1 }],
+    ['内容', ({ content }) => plainText(content), { lines: 1 }],
     ['发布对象', recipientsOf, { lines: 1 }],
     ['发布时间', ({ pubTime }) => toMinute(pubTime)],
   ],
