@@ -43,13 +43,18 @@ const stamps: Record<number, string | undefined> = {
 
 export const decorationStamp = ({ pageCardStatus }: DecorationApplication) => stamps[pageCardStatus]
 
-/** The history goes with the record; without it the rest can still be read. */
+/**
+ * The history goes with the record; without it the rest can still be read. Where the renovation is known before, both
+ * are asked for at once.
+ */
 export async function withHistory<Application extends DecorationApplication>(
   loading: Promise<EstateResult<Application>>,
+  known?: string,
 ): Promise<EstateResult<Application & { history?: DecorationHistoryRow[] }>> {
+  const early = known ? getDecorationHistory({ decorationAuditId: known }) : undefined
   const answer = await loading
   if (!answer.success || !answer.data) return answer
   const { decorationAuditId } = answer.data
-  const history = await getDecorationHistory({ decorationAuditId })
+  const history = await (early ?? getDecorationHistory({ decorationAuditId }))
   return { ...answer, data: { ...answer.data, history: history.success ? history.data : [] } }
 }

@@ -53,7 +53,7 @@ export function staffReview<Keys extends object, Item extends DecorationApplicat
   }
 
   const detail: RecordDetail<Item> = {
-    load: query => withHistory(settings.getOne(query[id] ?? '')),
+    load: query => withHistory(settings.getOne(query[id] ?? ''), query.decorationAuditId),
     stamp,
     rows: detailRows,
     steps: item => (!isClosed?.(item) && steps[item.pageCardStatus]) || [],

@@ -89,7 +89,8 @@ const steps: Record<number, Step<Application>[] | undefined> = {
 }
 
 export const ownDecorationDetail: RecordDetail<Application> = {
-  load: ({ decorationAuditId = '' }) => withHistory(getDecorationAudit({ decorationAuditId })),
+  load: ({ decorationAuditId = '' }) =>
+    withHistory(getDecorationAudit({ decorationAuditId }), decorationAuditId),
   stamp: decorationStamp,
   rows: detailRows,
   steps: ({ pageCardStatus }) => steps[pageCardStatus] ?? [],
