@@ -49,6 +49,8 @@ export function commandMerger<Command>({ mergeTime, quietTime, send, reload }: M
     get isWaiting() {
       return waiting !== undefined
     },
+    /** Sends what still waits: a phone in a pocket stops the timers, and the command would go out hours later. */
+    flush: () => void sendWaiting('leaving'),
     /** Sends what still waits and reads nothing back any more. */
     close() {
       isClosed = true

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { bus } from '@platform/bus'
 import { host } from '@platform/host'
-import { setPageTable, start, topPage } from '@platform/navigation'
+import { setForeground, setPageTable, start, topPage } from '@platform/navigation'
 import { pageKey } from '@platform/page'
 import { shownToast } from '@platform/toast'
 import { mount } from '@vue/test-utils'
@@ -92,25 +92,33 @@ test('a setting that is refused is told and not kept; an offline device isn’t 
 const place = (setup: () => () => unknown) =>
   mount(defineComponent({ setup }), { global: { provide: { [pageKey as symbol]: topPage() } } })
 
-test('a group page shows a panel’s wish at once, and the confirmed value again after a refusal', async () => {
-  vi.useFakeTimers()
+/** A group's page with a panel whose button asks for 7. */
+function placeGroup(mergeTime: number, reload = vi.fn()) {
   const panel = defineComponent(() => {
     const { points, write } = usePanel()
     return () => h('button', { onClick: () => write({ 2: 7 }) }, String(points.value[0]!.value))
   })
-  const reload = vi.fn()
-  const page = place(() => {
-    useControl({
-      detailType: 'group',
-      target: groupTarget('6'),
-      mergeTime: 0,
-      quietTime: 2500,
-      reload,
-      dropLoads: () => {},
-      events: {},
-    })
+  return place(() => {
+    const target = groupTarget('6')
+    const dropLoads = () => {}
+    useControl({ detailType: 'group', target, mergeTime, quietTime: 2500, reload, dropLoads, events: {} })
     return () => h(panel)
   })
+}
+
+test('a command doesn’t wait in a phone that is put away', async () => {
+  const page = placeGroup(1000)
+  await page.get('button').trigger('click')
+  expect(sent).toEqual([])
+  setForeground(false)
+  expect(sent).toHaveLength(1)
+  setForeground(true)
+})
+
+test('a group page shows a panel’s wish at once, and the confirmed value again after a refusal', async () => {
+  vi.useFakeTimers()
+  const reload = vi.fn()
+  const page = placeGroup(0, reload)
   isAccepted = false
   await page.get('button').trigger('click')
   expect(page.text()).toBe('7')

@@ -25,7 +25,7 @@ interface ControlSettings {
  * record if it is refused. The device page and the group page differ in their target.
  */
 export function useControl({ detailType, target, events, dropLoads, ...settings }: ControlSettings) {
-  const page = usePage()
+  const page = usePage({ hide: () => merger.flush() })
   const panelHost = providePanelHost(detailType, {
     ...events,
     getDeviceControl(key, values) {
