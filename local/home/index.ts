@@ -50,7 +50,6 @@ import { Tasks } from './tasks'
 /** The home world with its broker and its gateways, ready to start the home app for its users. */
 export async function createHome(faults: Faults) {
   const world = seed()
-  world.setMaxListeners(0) // every part of the home listens
   startAutomations(world)
   startCameras(world)
   const broker = await startBroker(world, faults)

@@ -191,8 +191,8 @@ export class HomeWorld extends EventEmitter<Happenings> {
 
   constructor() {
     super()
-    // Every gateway and several services listen.
-    this.setMaxListeners(50)
+    // Every part of the home listens.
+    this.setMaxListeners(0)
   }
 
   /** A new id: 19 digits, more than a double holds. */
