@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { bodyOf, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
-import { expect, homeApp, shown, test } from '../fixtures'
+import { button, expect, homeApp, shown, tapTwice, test } from '../fixtures'
 
 /** Taps what has these texts, one after the other. */
 async function tap(page: Page, ...texts: string[]) {
@@ -36,7 +36,13 @@ test('an automation holds every kind of condition and action, as the user chose 
       await tap(page, '设备状态变化时', ...choice, '下一步')
     }
     await addCondition(page)
-    await tap(page, '定时', '重复', '周一', '周三', '确定', '下一步')
+    await tap(page, '定时')
+    // One view takes the place of another: the second tap isn't meant for it.
+    await tapTwice(page, shown(page).getByText('重复'))
+    await tap(page, '周三')
+    await tap(page, '周一')
+    await tapTwice(page, button(page, '确定'))
+    await tap(page, '下一步')
   })
 
   await test.step('actions', async () => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, shown, test } from '../fixtures'
+import { expect, homeApp, shown, tapTwice, test } from '../fixtures'
 import { button, card, leave } from './steps'
 
 const row = (page: Page, text: string) =>
@@ -206,8 +206,8 @@ test('a member runs and switches, but neither adds nor edits; another family bri
   await openScenes(page)
   await expect(button(page, '添加')).toHaveCount(0)
   await row(page, '回家').tap()
-  await button(page, '执行回家').tap()
-  await expect(page.getByText('执行成功')).toBeVisible()
+  await tapTwice(page, button(page, '执行回家'))
+  expect(local.home.world.sceneRuns).toHaveLength(1)
 
   const [home] = local.home.world.families
   local.faults.add({ path: `/scene/v1/list?spaceId=${home!.spaceId}`, delay: 1000, times: 1 })
