@@ -72,14 +72,19 @@ test('the slider of a motor that refuses to move goes back to where the motor is
 })
 
 test('a gateway that can’t be loaded shows what the phone knows of it, or offers another try', async ({
+  page,
   openApp,
   local,
 }) => {
   const { deviceId } = local.home.world.device('多模网关')!
   const isLost = { path: `/device/detail/${deviceId}`, status: 500 }
   local.faults.add(isLost)
-  const page = await openApp(homeApp, { page: `pages/detail/getway-detail?deviceId=${deviceId}` })
+  let failures = 0
+  page.on('response', response => void (response.url().includes(isLost.path) && failures++))
+  await openApp(homeApp, { page: `pages/detail/getway-detail?deviceId=${deviceId}` })
   await expect(page.getByText('加载失败')).toBeVisible()
+  // The page asks by itself when it shows and when the broker is there; from then on only the user does.
+  await expect.poll(() => failures).toBe(2)
   local.faults.remove(isLost)
   await page.getByText('刷新').tap()
   await expect(page.getByText('已添加设备')).toBeVisible()
@@ -116,6 +121,7 @@ test('a page or panel whose script is lost comes at the second try', async ({ pa
   await expect(again).toBeVisible()
   await page.unroute(lost)
   await again.tap()
+  await expect(page.getByText('定时')).toBeVisible()
   await page.route(lost, route => route.abort())
   await page.getByText('定时').tap()
   await expect(again).toBeVisible()
