@@ -55,7 +55,7 @@ test('devices: most used first, known by their serial number', () => {
   commonDeviceAdd(door('b', '新东门'))
   commonDeviceAdd({ ...door('a'), deviceId: '' })
   expect(commonDeviceList.value).toMatchObject([
-    { sn: 'b', useNumber: 2, deviceName: '新东门', localRoomNo: '东门' },
+    { sn: 'b', useNumber: 2, deviceName: '新东门', localRoomNo: '新东门' },
     { sn: 'a', useNumber: 1 },
   ])
 })
