@@ -144,7 +144,7 @@ export const mainStore = defineStore('main', {
     },
     async getCategoryCode() {
       const { success, data } = await getProductCommonConfig()
-      if (success && data) this.categoryCodeList = data
+      if (success && data?.length) this.categoryCodeList = data
     },
     /** Neither the devices and scenes of one family nor the user's rights in it stand in for those of another. */
     setCurFamilyData(family: MaybeEmpty<SpaceRecord>) {
