@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, estateApp, expect, shown, test } from '../fixtures'
+import { button, estateApp, expect, shown, tapTwice, test } from '../fixtures'
 
 const person = (page: Page, name: string) => shown(page).getByRole('radio', { name }).first()
 /** What the opened picker has told the page of examples. */
@@ -73,7 +73,6 @@ test('people ticked in several searches are chosen together; all of them are eve
 })
 
 test('the chosen house is that of the unit on screen, and is answered once', async ({ openApp, page }) => {
-  await page.clock.install()
   await openApp(estateApp, { user: 'owner', page: 'component-example' })
   await button(page, '业主选择房屋').tap()
 
@@ -94,9 +93,7 @@ test('the chosen house is that of the unit on screen, and is answered once', asy
 
   await button(page, '1201').tap()
   await expect(page.getByText('已在此房屋中')).toBeVisible()
-  await button(page, '902').tap()
-  await button(page, '901').tap()
-  await page.clock.runFor(500)
+  await tapTwice(page, button(page, '902'))
   await expect(shown(page)).toHaveAttribute('data-route', 'pages/example/component-example')
   expect((await answer(page)).name).toBe('1栋2单元902')
 })
