@@ -12,10 +12,7 @@ import type { DataPoint, SubDeviceEntry } from '../store/types'
 
 const value = <Type>() => undefined as Type
 
-/**
- * What one page leaves in storage for the next, with the kind of value; the page that reads a value removes it.
- * A page that writes or reads an `unknown` one gives it its type here.
- */
+/** What one page leaves in storage for the next, with the kind of value; the page that reads a value removes it. */
 const handOvers = {
   /** The gateway, concentrator or central control screen whose page the next device page returns to. */
   isGetwayId: value<string>(),
