@@ -87,7 +87,11 @@ test('the owner decides for a house of theirs, and what another has decided coun
   page,
 }) => {
   const visit = local.estate.visits.find(({ visitorName }) => visitorName === '何丽丽')!
+  // However late the owner's houses come, no button takes another's place.
+  local.faults.add({ path: '/pmd/house/page', delay: 500, times: 1 })
   await openApp(estateApp, { user: 'owner', page: 'h-visit-audit' })
+  await card(page, '何丽丽').waitFor()
+  expect(await card(page, '何丽丽').getByRole('button').allInnerTexts()).toEqual(['通过', '拒绝'])
   await card(page, '何丽丽').locator('h3').tap()
   await button(page, '通过').tap()
   visit.auditStatus = '9'
