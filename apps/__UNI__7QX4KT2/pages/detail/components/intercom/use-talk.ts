@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { askNative } from '@platform/ask-native'
 import { bus } from '@platform/bus'
+import { shieldFromDoubleTap } from '@platform/double-tap'
 import type { ActionTaker, ViewEvent } from '@platform/host'
 import { logError } from '@platform/log'
 import { usePage } from '@platform/page'
@@ -212,6 +213,7 @@ export function useTalk(view: () => ActionTaker | null) {
     isUnlocking.value = true
     const { success } = await controlDevice({ deviceId, dpControls: openDoor })
     isUnlocking.value = false
+    shieldFromDoubleTap()
     toast(success ? '开锁成功' : '开锁失败')
   }
 
