@@ -3,7 +3,8 @@ import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { usePage } from '@platform/page'
 import { storage } from '@platform/storage'
-import { dataOf } from '../../api/call'
+import { toast } from '@platform/toast'
+import { dataOf, failureText } from '../../api/call'
 import { getDetailLists, getDeviceStates, getNewIcons } from '../../api/device'
 import { getSceneList } from '../../api/scene'
 import { getDeviceAndGroupList, getRoomList } from '../../api/space'
@@ -53,11 +54,16 @@ export function useHome() {
       if (listState.value !== 'waiting') page.after(returnPause, update)
       else update()
     },
-    pullDown: reload,
+    async pullDown() {
+      await reload()
+      toast(failure)
+    },
   })
   /** An answer counts as long as its family and room are the selected ones. */
   const listing = page.latest()
   const familyLoading = page.latest()
+  /** Why the newest list of devices couldn't be had. */
+  let failure = ''
 
   const lan = useHomeLan((deviceId, state) => {
     setState(deviceId, state)
@@ -155,8 +161,10 @@ export function useHome() {
     const isLatest = listing()
     const { spaceId = '' } = store.curFamilyData
     const roomId = selectedRoom.value
-    const { success, data } = await getDeviceAndGroupList({ spaceId, roomId: roomId === '0' ? null : roomId })
+    const answer = await getDeviceAndGroupList({ spaceId, roomId: roomId === '0' ? null : roomId })
     if (!isLatest() || globalData.lanEnv) return
+    const { success, data } = answer
+    failure = success ? '' : failureText(answer)
     listState.value = success ? 'listed' : 'failed'
     if (!success) store.getRefresh(true)
     else store.getAllDeviceList(roomId === '0' ? data : withRoom(store.curAllDeviceData, roomId, data ?? []))
