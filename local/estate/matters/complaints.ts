@@ -1,3 +1,4 @@
+import type { Complaint as ComplaintRecord } from '../../../apps/__UNI__3RW8PZ5/common/api/complaint/complaint'
 import { houseNamed, houses, type House } from '../places/houses'
 import { hour, makeId, timeText } from '../ids'
 import { personNamed, staff, type Person } from '../people/people'
@@ -6,36 +7,11 @@ import { projectOf } from '../places/projects'
 import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
 import { complaintRows } from '../tables/complaints'
 
-export interface Complaint {
-  complaintId: string
+/** What the applications read, and whose it is. */
+export interface Complaint extends ComplaintRecord {
   projectId: string
-  /** "0" waits to be taken, "1" is being handled, "2" done. */
-  status: string
-  complaintType: string
-  content: string
-  createTime: string
-  doneTime?: string
   houseId: string
-  buildingName: string
-  unitName: string
-  houseName: string
-  currentHouseName: string
   personId: string
-  personName: string
-  phoneNumber: string
-  picPath1?: string
-  picPath2?: string
-  picPath3?: string
-  /** Id of the member of staff, and how to reach them. */
-  handler?: string
-  handlerName?: string
-  staffName?: string
-  phone?: string
-  replyContent?: string
-  donePicPath?: string
-  donePicPath2?: string
-  donePicPath3?: string
-  score?: number
 }
 
 /** What a complaint says of who handles it. */

@@ -1,3 +1,4 @@
+import type { ItemRelease } from '../../../apps/__UNI__3RW8PZ5/common/api/release/release'
 import { day, makeId, timeText } from '../ids'
 import { personNamed } from '../people/people'
 import { photo } from '../photos'
@@ -10,24 +11,9 @@ const goodsTypes = [
   { value: '99', label: '其他物品' },
 ]
 
-/** Goods that are to pass the gate on one day. */
-export interface Release {
-  id: string
+export interface Release extends ItemRelease {
   /** Account that applied. */
   operator: string
-  operatorName: string
-  /** "0" waits, "1" passed, "9" refused. */
-  auditStatus: string
-  auditorName?: string
-  auditReason?: string
-  houseName: string
-  contactPhone: string
-  openTime: string
-  openType: string
-  itemType: string
-  itemDesc?: string
-  plateNumber?: string
-  picUrl1?: string
 }
 
 export const seedReleases = (): Release[] =>
