@@ -167,7 +167,8 @@ export function useDock() {
 
   async function loadNotice(isLatest: () => boolean) {
     const { success, data } = await getUnreadNotice()
-    if (isLatest() && success) known.noticeText = plainText(data?.content)
+    // One line of text: commas part what the notice's markup has parted.
+    if (isLatest() && success) known.noticeText = plainText(data?.content?.replace(/<[^>]*>/g, ','))
   }
 
   return {
