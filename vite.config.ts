@@ -73,6 +73,7 @@ export default defineConfig({
   test: {
     include: ['{apps,platform,local,scripts}/**/*.test.ts'],
     restoreMocks: true,
+    silent: 'passed-only',
     // Its style modules import CSS, which Node.js can't.
     server: { deps: { inline: ['vant'] } },
   },
