@@ -1,5 +1,5 @@
 import { askWith } from '@platform/ask'
-import type { PageEntry } from '@platform/navigation'
+import { workPage, type PageEntry } from '@platform/navigation'
 import CusPopupDialog, { type DialogProps } from './cus-popup-dialog.vue'
 
 /**
@@ -9,7 +9,7 @@ import CusPopupDialog, { type DialogProps } from './cus-popup-dialog.vue'
  *     const name = await ask({ title: '重命名', isInput: true, inputValue: device.name, maxlength: 20 })
  *     if (await ask({ desc: '是否删除' })) remove()
  */
-export function ask(question: DialogProps & { isInput: true }): Promise<string | undefined>
+export function ask(question: DialogProps & { isInput: true }, page?: PageEntry): Promise<string | undefined>
 export function ask(question: DialogProps, page?: PageEntry): Promise<true | undefined>
 export async function ask(question: DialogProps, page?: PageEntry) {
   const text = await askWith<string>(CusPopupDialog, 'onDialogComfirm', question, page)
@@ -20,4 +20,23 @@ export async function ask(question: DialogProps, page?: PageEntry) {
 export const askName = (
   inputValue?: string,
   { title = '重命名', maxlength = 50, comfirmBtnText = '确定' }: DialogProps = {},
-) => ask({ title, isInput: true, inputValue, maxlength, comfirmBtnText, isMaskClick: false })
+  page?: PageEntry,
+) => ask({ title, isInput: true, inputValue, maxlength, comfirmBtnText, isMaskClick: false }, page)
+
+/**
+ * Asks for a name and saves it. When `save` says false, the dialog is there again with the name as it was typed, until
+ * the user gives up. True: it is saved.
+ */
+export async function saveName(
+  present: string | undefined,
+  save: (name: string) => Promise<boolean>,
+  options?: DialogProps,
+): Promise<boolean> {
+  const page = workPage()
+  for (let name = present; !page?.isClosed;) {
+    name = await askName(name, options, page)
+    if (!name) return false
+    if (await save(name)) return true
+  }
+  return false
+}

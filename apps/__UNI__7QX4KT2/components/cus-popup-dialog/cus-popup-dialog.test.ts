@@ -4,7 +4,7 @@ import { shownToast } from '@platform/toast'
 import PageFrame from '@platform/ui/PageFrame.vue'
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { ask } from './ask'
+import { ask, saveName } from './ask'
 
 let frame: ReturnType<typeof mount>
 
@@ -89,4 +89,16 @@ test.each([
   const dialog = document.querySelector('[role=dialog]')!
   expect(dialog.querySelector('h2')!.textContent).toBe('标题')
   expect([...dialog.querySelectorAll('button')].map(button => button.textContent!.trim())).toEqual(labels)
+})
+
+test('a name that could not be saved is there to be sent again', async () => {
+  const save = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  const saved = saveName('lamp', save)
+  await flushPromises()
+  type('ceiling lamp')
+  await press('确定')
+  expect([...document.querySelectorAll('input')].at(-1)!.value).toBe('ceiling lamp')
+  ;[...document.querySelectorAll('button')].findLast(button => button.textContent!.trim() === '确定')!.click()
+  expect(await saved).toBe(true)
+  expect(save.mock.calls).toEqual([['ceiling lamp'], ['ceiling lamp']])
 })

@@ -2,7 +2,7 @@ import { createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
 import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '../../api/lock'
-import { askName } from '../../components/cus-popup-dialog/ask'
+import { saveName } from '../../components/cus-popup-dialog/ask'
 
 /** What a lock has of one type. */
 export const passwordList = (deviceId: string, passwordType: string | number, failedText: string) =>
@@ -13,10 +13,11 @@ export const passwordList = (deviceId: string, passwordType: string | number, fa
   })
 
 /** Asks for a new label. True when the cloud has taken it. */
-export async function renamePassword({ id, passwordName: present }: LockPasswordRecord, maxlength: number) {
-  const passwordName = await askName(present, { maxlength, comfirmBtnText: '保存' })
-  if (!passwordName) return false
-  const answer = await renameDoorLockPassword({ passwordId: id, passwordName })
-  toast(answer.success ? '修改成功' : failureText(answer, '修改失败'))
-  return answer.success
+export function renamePassword({ id, passwordName: present }: LockPasswordRecord, maxlength: number) {
+  const save = async (passwordName: string) => {
+    const answer = await renameDoorLockPassword({ passwordId: id, passwordName })
+    toast(answer.success ? '修改成功' : failureText(answer, '修改失败'))
+    return answer.success
+  }
+  return saveName(present, save, { maxlength, comfirmBtnText: '保存' })
 }

@@ -4,7 +4,7 @@ import { toast } from '@platform/toast'
 import { asOnePage } from '../../api/call'
 import { addRoom } from '../../api/family'
 import { getRoomList } from '../../api/space'
-import { askName } from '../../components/cus-popup-dialog/ask'
+import { saveName } from '../../components/cus-popup-dialog/ask'
 import { mainStore } from '../../store/main'
 import { makeChange } from '../../utils/make-change'
 import type { RequestResult } from '../../utils/request'
@@ -26,9 +26,9 @@ export function useRooms() {
 
   async function add() {
     if (list.rows.value.length >= mostRooms) return toast('当前家庭房间数量已满，无法添加')
-    const roomName = await askName('', { title: '添加房间' })
-    if (!roomName) return
-    await change(addRoom({ spaceId, roomName, sortOrder: list.rows.value.length + 1 }))
+    const save = (roomName: string) =>
+      change(addRoom({ spaceId, roomName, sortOrder: list.rows.value.length + 1 }))
+    await saveName('', save, { title: '添加房间' })
     await list.reload()
   }
 
