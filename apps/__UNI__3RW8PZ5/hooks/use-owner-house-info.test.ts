@@ -32,7 +32,6 @@ function openPage(options: Parameters<typeof useOwnerHouseInfo>[0], houses: unkn
 const loaded = () => new Promise(resolve => setTimeout(resolve))
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockReturnValue()
   setActivePinia(createPinia())
 })
 

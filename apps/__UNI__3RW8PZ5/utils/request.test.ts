@@ -16,7 +16,6 @@ const answering = (answer: Response | Error) =>
   })
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockReturnValue()
   hideToast()
   setActivePinia(createPinia())
   globalData.baseHostUrl = 'https://estate.test'

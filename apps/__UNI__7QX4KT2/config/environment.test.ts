@@ -17,7 +17,6 @@ async function launch(env?: string) {
 
 beforeEach(() => {
   localStorage.clear()
-  vi.spyOn(console, 'info').mockReturnValue()
   vi.stubGlobal('appSettings', {
     HOME_DEVELOP_HOST: 'dev.test',
     HOME_TEST_HOST: 'try.test',

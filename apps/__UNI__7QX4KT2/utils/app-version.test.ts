@@ -25,7 +25,6 @@ const answer = { success: true, errMsg: '', data: record }
 
 beforeEach(() => {
   localStorage.clear()
-  vi.spyOn(console, 'info').mockReturnValue()
   const info = host.device.systemInfo()
   vi.spyOn(host.device, 'systemInfo').mockReturnValue({
     ...info,

@@ -22,7 +22,6 @@ beforeEach(() => {
   hideToast()
   answers = []
   sent = []
-  vi.spyOn(console, 'info').mockReturnValue()
   vi.spyOn(console, 'error').mockReturnValue()
   vi.spyOn(host, 'sendEvent').mockReturnValue()
   vi.stubGlobal('fetch', async (url: string, { headers, body }: any) => {

@@ -12,7 +12,6 @@ import { getProjectConfig } from './project/project'
 import { passVisitorByStaff, rejectVisitAudit } from './visit/visit'
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockReturnValue()
   setActivePinia(createPinia())
   globalData.baseHostUrl = ''
   useMainStore().projectId = '18'

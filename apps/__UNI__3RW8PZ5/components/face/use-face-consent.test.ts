@@ -3,7 +3,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { useFaceConsent } from './use-face-consent'
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockReturnValue()
   setActivePinia(createPinia())
 })
 

@@ -15,7 +15,6 @@ const page = {
 } as unknown as Page
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockReturnValue()
   vi.mocked(page.close).mockClear()
   const pages = ['pages/list', 'pages/detail', 'pages/refuse', 'pages/call'].map(path => ({ path }))
   setPageTable({ pages, tabs: [], component: () => ({}) })

@@ -39,7 +39,6 @@ const picked = (url: string, more: Partial<PickedFile> = {}): PickedFile => ({
 })
 
 beforeEach(() => {
-  vi.spyOn(console, 'info').mockReturnValue()
   hideToast()
   setActivePinia(createPinia())
   globalData.baseHostUrl = 'https://estate.test'

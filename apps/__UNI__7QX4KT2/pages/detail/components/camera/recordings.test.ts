@@ -27,7 +27,6 @@ test('alarms are asked for a whole day, of one type or of all', () => {
 })
 
 test('a card that does not answer is asked again, one that has told a day is not', async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {})
   let list: object = { success: false }
   const action = vi.fn(({ method }, answer) =>
     answer(method === 'scardstate' ? { success: true, data: [{ status: 0 }] } : list),

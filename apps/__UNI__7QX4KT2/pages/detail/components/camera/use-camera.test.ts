@@ -14,7 +14,6 @@ let frame: ReturnType<typeof mount>
 
 beforeEach(() => {
   vi.useFakeTimers()
-  vi.spyOn(console, 'info').mockImplementation(() => {})
   vi.spyOn(host.device, 'networkType').mockResolvedValue('wifi')
   const component = defineComponent(() => {
     view = new VideoView(code => camera.hear({ code }))

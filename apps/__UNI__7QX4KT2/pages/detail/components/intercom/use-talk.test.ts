@@ -34,7 +34,6 @@ function answerCall() {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  vi.spyOn(console, 'info').mockImplementation(() => {})
   setActivePinia(createPinia())
   vi.mocked(controlDevice).mockResolvedValue(done())
   vi.mocked(cloud.getIpcDeviceInfo).mockResolvedValue(done({ state: 'offline' }))
