@@ -6,22 +6,24 @@ export interface Day<Row> {
 
 const two = (number: number) => String(number).padStart(2, '0')
 
-/** The local day of a time stamp, or of a text that begins with its date. */
-export function dayOf(time: number | string): string {
+/** The local day of a time stamp, or of a text that begins with its date; empty for a record without a time. */
+export function dayOf(time: number | string | undefined): string {
+  if (!time) return ''
   if (typeof time === 'string') return time.slice(0, 10)
   const date = new Date(time)
   return [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
 }
 
 /** The same with the time of day: "YYYY-MM-DD HH:mm:ss". */
-export function momentOf(time: number | string): string {
+export function momentOf(time: number | string | undefined): string {
+  if (!time) return ''
   if (typeof time === 'string') return time.replace('T', ' ').slice(0, 19)
   const date = new Date(time)
   return `${dayOf(time)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
 }
 
 /** Rows under their days, both in the order in which they come: `byDay(log.rows.value, entry => entry.createTime)`. */
-export function byDay<Row>(rows: Row[], timeOf: (row: Row) => number | string): Day<Row>[] {
+export function byDay<Row>(rows: Row[], timeOf: (row: Row) => number | string | undefined): Day<Row>[] {
   const days = new Map<string, Day<Row>>()
   for (const row of rows) {
     const day = dayOf(timeOf(row))

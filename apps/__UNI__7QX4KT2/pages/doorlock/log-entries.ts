@@ -3,8 +3,9 @@ import type { LockLogPage } from '../../api/lock'
 import type { LogEntry } from '../../components/day-log/day-lines'
 
 /** "03月02日", or "今天" for a day with today's month and day. */
-function dayTitle(date: string) {
+function dayTitle(date?: string) {
   const [, month, day] = dayOf(date).split('-')
+  if (!day) return ''
   return dayOf(Date.now()).endsWith(`-${month}-${day}`) ? '今天' : `${month}月${day}日`
 }
 
