@@ -61,8 +61,8 @@ const countdown = (dpid: number) => choice(dpid, 'countdown_set', '倒计时', 0
 const battery = (dpid: number, value = 86) => reading(dpid, 'battery_percentage', '电池电量', value)
 const tamper = (dpid: number) => reading(dpid, 'tamper_state', '防拆报警', false)
 /** What a switch does when the power comes back. */
-const powerOn = (dpid: number, property: string, value = 0) =>
-  choice(dpid, property, '上电状态', value, [
+const powerOn = (dpid: number, property: string, value = 0, name = '') =>
+  choice(dpid, property, `${name}上电状态`, value, [
     [0, '断电'],
     [1, '通电'],
     [2, '记忆'],
@@ -122,7 +122,7 @@ const rows: Record<string, (index: number) => DataPoint[]> = {
       ...switches.map(key => toggle(key, `switch_${key}`, `开关${key}`, key === 1)),
       // Seconds until the switch changes by itself.
       ...switches.map(key => reading(key + 6, `countdown_${key}`, `开关${key}倒计时`, 0)),
-      ...switches.map(key => powerOn(key + 28, `relay_status_${key}`)),
+      ...switches.map(key => powerOn(key + 28, `relay_status_${key}`, 0, `开关${key}`)),
       { ...lightMode },
     ]
   },
@@ -144,7 +144,7 @@ const rows: Record<string, (index: number) => DataPoint[]> = {
         ]),
         extra: { switchDpId: key + 23, sceneDpId: key + 10 },
       },
-      powerOn(key + 38, `relay_status_${key}`, key % 3),
+      powerOn(key + 38, `relay_status_${key}`, key % 3, `开关${key}`),
     ]),
   'smart-socket-page': () => [toggle(1, 'switch_1', '插座', true), countdown(9), powerOn(27, 'relay_status')],
   'gas-valve-page': () => [toggle(1, 'switch_1', '机械手', true)],
