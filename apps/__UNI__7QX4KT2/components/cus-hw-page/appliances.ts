@@ -54,7 +54,7 @@ export const irRemoteTypes: Record<string, Appliance> = {
     keys: projectorList,
     face: {
       top: [power, menu],
-      middle: [['yinliangjia', '音量'], moves, ['音量', 'yinliangjian']],
+      middle: [['yinliangjia', '音量'], moves, ['yinliangjian', '音量']],
       pad: fullPad,
       study: 'explain',
     },
