@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { DetailButtonItem } from '../../common/api/work-order/actions'
 import { buttonPlaces } from './button-places'
 
 /** A letter for each button; capital ones have a picture. */
@@ -10,9 +11,9 @@ test.each([
   ['Abcde', { sheet: 'Abc', wide: 'de' }],
   ['ABCDe', { sheet: 'ABC', small: 'D', wide: 'e' }],
 ])('%s', (names, expected) => {
-  const buttons = [...names].map(name => ({ name, icon: /[A-Z]/.test(name) ? 'icon' : '', disabled: false }))
+  const buttons = [...names].map(name => ({ name, icon: /[A-Z]/.test(name) ? 'icon' : '' }))
   const { sheet, small, wide } = buttonPlaces(buttons)
-  const text = (places: typeof buttons) => places.map(({ name }) => name).join('')
+  const text = (places: DetailButtonItem[]) => places.map(({ name }) => name).join('')
   expect({ sheet: text(sheet), small: text(small), wide: text(wide) }).toEqual({
     sheet: '',
     small: '',

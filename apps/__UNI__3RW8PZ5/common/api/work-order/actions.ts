@@ -75,8 +75,8 @@ export type WorkOrderButtonOverride = Readonly<Record<number, string | undefined
 /** One button of the action bar. */
 export interface DetailButtonItem {
   name: string
-  icon: string
-  disabled: boolean
+  icon?: string
+  disabled?: boolean
   event?: () => void
 }
 

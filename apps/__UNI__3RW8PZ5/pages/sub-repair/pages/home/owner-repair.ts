@@ -50,8 +50,8 @@ export const detailButtons = (
   handlerOf: (key: number) => (() => void) | undefined,
 ): DetailButtonItem[] =>
   keys.map(Number).map(key => {
-    const [name = '', icon = ''] = workOrderButtonTable[key] ?? []
-    return { name: key === 22 ? '付款' : name, icon, disabled: false, event: handlerOf(key) }
+    const [name = '', icon] = workOrderButtonTable[key] ?? []
+    return { name: key === 22 ? '付款' : name, icon, event: handlerOf(key) }
   })
 
 export const progress = ['已提交', '待处理', '处理中', '已完成'].map(title => ({ title }))
