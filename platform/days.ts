@@ -4,14 +4,15 @@ export interface Day<Row> {
   rows: Row[]
 }
 
-const two = (number: number) => String(number).padStart(2, '0')
+/** A part of a date, a time or a length: whole, and with a zero before a single digit. */
+export const twoDigits = (part: number) => String(Math.floor(part)).padStart(2, '0')
 
 /** The local day of a time stamp, or of a text that begins with its date; empty for a record without a time. */
 export function dayOf(time: number | string | undefined): string {
   if (!time) return ''
   if (typeof time === 'string') return time.slice(0, 10)
   const date = new Date(time)
-  return [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
+  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-')
 }
 
 /** The same with the time of day: "YYYY-MM-DD HH:mm:ss". */
@@ -19,7 +20,7 @@ export function momentOf(time: number | string | undefined): string {
   if (!time) return ''
   if (typeof time === 'string') return time.replace('T', ' ').slice(0, 19)
   const date = new Date(time)
-  return `${dayOf(time)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
+  return `${dayOf(time)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`
 }
 
 /** Rows under their days, both in the order in which they come: `byDay(log.rows.value, entry => entry.createTime)`. */

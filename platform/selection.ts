@@ -1,5 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
 
+/** The chosen values with this one added or, if it was among them, taken out. */
+export const toggled = <Value>(chosen: Value[], value: Value) =>
+  chosen.includes(value) ? chosen.filter(other => other !== value) : [...chosen, value]
+
 /**
  * The rows of a list that the user has marked, for an action on all of them. While `isAll` is on, rows that arrive
  * later are marked as well. A reload leaves no other row marked.

@@ -1,4 +1,4 @@
-const two = (number: number) => String(number).padStart(2, '0')
+import { twoDigits } from '@platform/days'
 
 /** The days of a month ("YYYY-MM") as a calendar shows them, Monday first; empty where another month's would stand. */
 export function monthCells(month: string): string[] {
@@ -7,12 +7,12 @@ export function monthCells(month: string): string[] {
   const count = new Date(year, number, 0).getDate()
   return [
     ...Array<string>(before).fill(''),
-    ...Array.from({ length: count }, (_, index) => `${month}-${two(index + 1)}`),
+    ...Array.from({ length: count }, (_, index) => `${month}-${twoDigits(index + 1)}`),
   ]
 }
 
 export function otherMonth(month: string, step: number): string {
   const [year, number] = month.split('-').map(Number) as [number, number]
   const date = new Date(year, number - 1 + step, 1)
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}`
+  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}`
 }

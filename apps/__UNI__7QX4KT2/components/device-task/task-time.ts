@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf, twoDigits } from '@platform/days'
 
 /** Days as the cloud names them, in the order in which every picker and text lists them. */
 export const weekPickerDays = [
@@ -39,16 +39,14 @@ export function secondsOf(time = '') {
   return hours * 3600 + minutes * 60 + seconds
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-
 /** A length in hours and minutes: "01时30分". */
 export function hoursText(length: number | string = 0) {
-  const minutes = Math.floor(Number(length) / 60)
-  return `${two(Math.floor(minutes / 60))}时${two(minutes % 60)}分`
+  const minutes = Number(length) / 60
+  return `${twoDigits(minutes / 60)}时${twoDigits(minutes % 60)}分`
 }
 
 /** A length as minutes and seconds; an hour is 60 minutes. */
 export const minutesAndSeconds = (length: number | string = 0) => [
-  two(Math.floor(Number(length) / 60)),
-  two(Number(length) % 60),
+  twoDigits(Number(length) / 60),
+  twoDigits(Number(length) % 60),
 ]

@@ -1,6 +1,7 @@
 import { momentOf } from '@platform/days'
+import { toggled } from '@platform/selection'
 import type { TempPasswordRequest } from '../../api/lock'
-import { numberRows } from '../../components/cus-picker-view/number-rows'
+import { dayTimeWheels, numberRows } from '../../components/cus-picker-view/number-rows'
 import { credentialTypes } from './credentials'
 
 /** A temporary password as the user fills it in. Moments are "YYYY-MM-DD HH:mm". */
@@ -40,8 +41,7 @@ export function randomCode(): string {
   return number! < 429 * limit ? String(number! % limit).padStart(7, '0') : randomCode()
 }
 
-export const toggleDay = (days: string[], day: string) =>
-  days.includes(day) ? days.filter(other => other !== day) : [...days, day].sort()
+export const toggleDay = (days: string[], day: string) => toggled(days, day).sort()
 
 export const isUseCount = (text: string) => /^[1-9]\d?$/.test(text)
 
@@ -81,7 +81,7 @@ export function momentWheels(firstYear: number) {
   const years = Array.from({ length: yearCount }, (_, index) => String(firstYear + index))
   const columns = ([year = 0, month = 0]: number[]) => {
     const dayCount = new Date(firstYear + year, month + 1, 0).getDate()
-    return [years, numberRows(1, 12), numberRows(1, dayCount), numberRows(0, 23), numberRows(0, 59)]
+    return [years, numberRows(1, 12), numberRows(1, dayCount), ...dayTimeWheels]
   }
   return {
     columns,

@@ -1,3 +1,4 @@
+import { twoDigits } from '@platform/days'
 import { weekdayNames } from '../../config/labels'
 import { picture } from '../../config/environment'
 import type { TimeTrigger } from '../../store/scene-types'
@@ -10,8 +11,6 @@ export const weekdays = Object.entries(weekdayNames).map(([day, name]) => ({
   day: Number(day),
   name: `周${name}`,
 }))
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** The names of the chosen days, Monday first. */
 const namesOf = (days: number[]) =>

@@ -1,3 +1,4 @@
+import { twoDigits } from '@platform/days'
 import type { DataPoint } from '../../../store/types'
 import type { ReadPoint } from '../../device-control/data-point'
 
@@ -45,7 +46,7 @@ export function remainingTime({ property, settings, left }: CareFunction, read: 
   if ([remaining, running].every(point => point && Number(point.value) === 0)) return undefined
   const latest = (remaining?.timestamp ?? 0) > (running?.timestamp ?? 0) ? remaining : running
   const minutes = Number(latest?.value ?? 0)
-  return [Math.floor(minutes / 60), minutes % 60].map(part => String(part).padStart(2, '0')).join(':')
+  return [minutes / 60, minutes % 60].map(twoDigits).join(':')
 }
 
 /** The choices of a countdown in hours; a device counts them from 0. */

@@ -1,4 +1,4 @@
-import { byDay, dayOf, momentOf } from '@platform/days'
+import { byDay, dayOf, momentOf, twoDigits } from '@platform/days'
 
 /** One recording on a camera's storage card, as the card tells it; times are numbers or texts of digits. */
 export interface CardRecording {
@@ -9,14 +9,12 @@ export interface CardRecording {
 
 export type Recording = CardRecording & { startTime: number; stopTime: number }
 
-const two = (number: number) => String(Math.floor(number)).padStart(2, '0')
-
 /** "HH:mm:ss" */
 export const clock = (seconds: number) =>
-  [(seconds / 3600) % 24, (seconds / 60) % 60, seconds % 60].map(two).join(':')
+  [(seconds / 3600) % 24, (seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')
 
 /** "mm:ss", with as many minutes as there are. */
-export const minutes = (seconds: number) => `${two(seconds / 60)}:${two(seconds % 60)}`
+export const minutes = (seconds: number) => `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`
 
 export const lengthOf = ({ startTime, stopTime }: Recording) =>
   Math.floor(Math.abs(stopTime - startTime) / 1000)
@@ -32,7 +30,7 @@ export function recordingRow(card: CardRecording) {
   return {
     recording,
     time: momentOf(recording.startTime).slice(11, 16),
-    duration: `${Math.floor(seconds / 60)}’${two(seconds % 60)}`,
+    duration: `${Math.floor(seconds / 60)}’${twoDigits(seconds % 60)}`,
   }
 }
 
