@@ -1,4 +1,4 @@
-import { call } from './call'
+import { call, dataOf } from './call'
 
 /** One updatable part of a device. `state` -2 and 2: an update is offered; -1: it waits; 0: it runs. */
 export interface FirmwareRecord {
@@ -18,7 +18,13 @@ export const getFirmwareList = call<FirmwareRecord[], { deviceId: string; isGate
 )
 
 /** The kinds of firmware that a device's parts may have, with their names. */
-export const getFirmwareTypeList = call<{ type: number; name: string }[]>('GET', '/ota/v1/firmware/type/list')
+const getFirmwareTypeList = call<{ type: number; name: string }[]>('GET', '/ota/v1/firmware/type/list')
+
+/** Nothing if they can't be had. */
+export async function getFirmwareTypeNames() {
+  const types = await dataOf(getFirmwareTypeList())
+  return types && new Map<number | undefined, string>(types.map(({ type, name }) => [type, name]))
+}
 
 const ownToast = { isShowErrorNo: true }
 
