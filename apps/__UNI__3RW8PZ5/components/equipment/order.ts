@@ -1,24 +1,11 @@
 import type { FlowCheck } from '../../common/api/equipment/flow'
-import type { WorkOrder } from '../../common/api/work-order/work-order'
 import type { Row, Section } from '../record/rows'
-import type { Kind } from './kinds'
 
-interface OwnOrder {
+export interface OwnOrder {
   orderNo: string
   status: number | string
   projectWorkflowCheck?: FlowCheck
 }
-
-/** What the pages of all work orders call the order's number, status and type. */
-export const asWorkOrder = <Order extends OwnOrder>(
-  order: Order,
-  { workflowType }: Kind,
-): Order & WorkOrder => ({
-  ...order,
-  workOrderNo: order.orderNo,
-  workOrderStatus: order.status,
-  workOrderType: workflowType,
-})
 
 export const hasStatus =
   (status: number) =>

@@ -39,7 +39,7 @@ export const houseFormAgain = (relation: HouseRelation): HouseForm => ({
 const isTenant = ({ householdType }: HouseForm) => householdType === '3'
 
 /** Nobody but an owner comes first. */
-export const lacksOwner = ({ householdType, hasOwner }: HouseForm) =>
+export const lacksOwner = ({ householdType, hasOwner }: Pick<HouseForm, 'householdType' | 'hasOwner'>) =>
   householdType !== '1' && hasOwner === false
 
 export const houseChecks: Check<HouseForm>[] = [

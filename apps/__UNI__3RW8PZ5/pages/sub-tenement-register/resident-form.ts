@@ -5,6 +5,7 @@ import { hasNoEmoji, isFilled, type Check } from '../../components/form'
 import { accessChecks } from '../../components/resident/access'
 import { dayOf, endOf, startOf, today } from '../../components/resident/days'
 import { isWholeCard, newIdCard } from '../../components/credential/id-card'
+import { lacksOwner } from '../../components/resident/house-form'
 import type { OwnerChange } from '../../components/resident/owner-change'
 import { isResidentNumber } from '../../components/resident/phone'
 import { houseText } from '../../utils/text'
@@ -81,9 +82,6 @@ export function replacesOwner({ stored, householdType, members, telephone, crede
     return hasOtherNumber || (!!credentialNo && credentialNo !== (owner as Resident).credentialNo)
   })
 }
-
-export const lacksOwner = ({ householdType, hasOwner }: ResidentForm) =>
-  householdType !== '1' && hasOwner === false
 
 type ResidentCheck = Check<ResidentForm>
 

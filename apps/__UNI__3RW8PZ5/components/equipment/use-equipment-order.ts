@@ -1,0 +1,19 @@
+import { mapRecord, type EstateResult } from '../../utils/request'
+import { useWorkOrderDetail } from '../work-order/use-work-order-detail'
+import type { Kind } from './kinds'
+import type { OwnOrder } from './order'
+
+/** The order of a detail page, with its number, status and type under the names that all work orders have. */
+export const useEquipmentOrder = <Order extends OwnOrder>(
+  { workflowType }: Kind,
+  load: (reference: { orderNo: string }) => Promise<EstateResult<Order>>,
+) =>
+  useWorkOrderDetail('orderNo', {
+    detail: async ({ workOrderNo }) =>
+      mapRecord(await load({ orderNo: workOrderNo }), order => ({
+        ...order,
+        workOrderNo: order.orderNo,
+        workOrderStatus: order.status,
+        workOrderType: workflowType,
+      })),
+  })
