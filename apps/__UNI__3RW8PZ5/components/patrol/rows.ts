@@ -1,5 +1,5 @@
 import type { PatrolTask } from '../../common/api/patrol/route'
-import { isFilled } from '../form'
+import { isFilled } from '../form/checks'
 import type { Row, Section } from '../record/rows'
 import type { Kind } from './kinds'
 

@@ -1,4 +1,4 @@
-import type { Check } from '../form'
+import type { Check } from '../form/checks'
 import { today } from './days'
 
 export const accessTypes = [

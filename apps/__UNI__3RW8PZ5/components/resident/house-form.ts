@@ -1,6 +1,6 @@
 import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
 import { houseText } from '../../utils/text'
-import { isFilled, type Check } from '../form'
+import { isFilled, type Check } from '../form/checks'
 import { accessTimes, dayOf, startOf, today } from './days'
 import { isWholeCard, newIdCard } from '../credential/id-card'
 

@@ -1,5 +1,5 @@
 import type { EvidenceConfig } from '../../common/api/patrol/check'
-import { isFilled, type Check } from '../form'
+import { isFilled, type Check } from '../form/checks'
 
 export interface Demands {
   description: boolean

@@ -1,6 +1,6 @@
 import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
 import type { Resident } from '../../common/api/house/residents'
-import { hasNoEmoji, isFilled, type Check } from '../../components/form'
+import { hasNoEmoji, isFilled, type Check } from '../../components/form/checks'
 import { accessTimes, dayOf, endOf, startOf, today } from '../../components/resident/days'
 import { isWholeCard, newIdCard } from '../../components/credential/id-card'
 import { isResidentNumber } from '../../components/resident/phone'

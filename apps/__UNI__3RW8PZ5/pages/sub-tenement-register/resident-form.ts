@@ -1,7 +1,7 @@
 import type { HouseRelation } from '../../common/api/house/house'
 import type { Resident } from '../../common/api/house/residents'
 import { permanentExpTime } from '../../common/dictionaries'
-import { hasNoEmoji, isFilled, type Check } from '../../components/form'
+import { hasNoEmoji, isFilled, type Check } from '../../components/form/checks'
 import { accessChecks } from '../../components/resident/access'
 import { dayOf, endOf, startOf, today } from '../../components/resident/days'
 import { isWholeCard, newIdCard } from '../../components/credential/id-card'

@@ -7,7 +7,7 @@ import {
   workedColour,
   workedRows,
 } from '../../../components/equipment/order'
-import { isFilled } from '../../../components/form'
+import { isFilled } from '../../../components/form/checks'
 import type { Row, Section } from '../../../components/record/rows'
 
 type Order = MaintainOrder

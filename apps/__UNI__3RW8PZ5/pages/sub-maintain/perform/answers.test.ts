@@ -2,7 +2,7 @@ import { shownToast } from '@platform/toast'
 import { beforeEach, expect, test } from 'vitest'
 import type { PickedFile } from '../../../common/api/file/file'
 import type { MaintainItem } from '../../../common/api/equipment/maintenance'
-import { checkForm } from '../../../components/form'
+import { checkForm } from '../../../components/form/checks'
 import { answerChecks, newAnswer, resultOf, type Answer } from './answers'
 import { checkMaterials, totalOf } from './materials'
 

@@ -5,7 +5,7 @@ import type {
   MaintainItem,
   MaintainItemResult,
 } from '../../../common/api/equipment/maintenance'
-import { isFilled, type Check } from '../../../components/form'
+import { isFilled, type Check } from '../../../components/form/checks'
 
 const { RADIO, CHECKBOX, TEXT, JUDGMENT, IMAGE, VIDEO, FIGURE } = MaintainOperateType
 

@@ -2,7 +2,7 @@ import type { PickedFile } from '../../../../common/api/file/file'
 import type { RepairSubType, RepairType } from '../../../../common/api/work-order/registration'
 import { WorkOrderType } from '../../../../common/api/work-order/work-order'
 import { requestTime } from '../../../../components/dv-month-time-dialog/request-time'
-import { hasNoEmoji, isFilled, type Check } from '../../../../components/form'
+import { hasNoEmoji, isFilled, type Check } from '../../../../components/form/checks'
 import { getDateString } from '../../../../utils/date'
 import { noPlace, placeOf, type PlaceForm } from '../../components/registration/place'
 

@@ -2,7 +2,7 @@ import type { PickedFile } from '../../../../common/api/file/file'
 import type { UrgencyGrade } from '../../../../common/api/work-order/registration'
 import { WorkOrderType, type PositionNode } from '../../../../common/api/work-order/work-order'
 import { requestTime } from '../../../../components/dv-month-time-dialog/request-time'
-import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../components/form'
+import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../components/form/checks'
 import { pathTo } from '../../../../components/tree-dialog/tree'
 import { noPlace, placeOf, type PlaceForm } from '../../components/registration/place'
 

@@ -1,6 +1,6 @@
 import type { Resident } from '../../../../common/api/house/residents'
 import { HouseholdType } from '../../../../common/dictionaries'
-import { hasNoEmoji, type Check } from '../../../../components/form'
+import { hasNoEmoji, type Check } from '../../../../components/form/checks'
 import type { Row } from '../../../../components/record/rows'
 
 export interface ResidentQuery {

@@ -1,6 +1,6 @@
 import type { ItemRelease, ReleaseForm } from '../../../../../common/api/release/release'
 import type { PickedFile } from '../../../../../common/api/file/file'
-import { isFilled, isMobileNumber, type Check } from '../../../../../components/form'
+import { isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
 import { releasePictures } from '../../../../../components/release/release-rows'
 import { globalData } from '../../../../../config/environment'
 import { getDateString } from '../../../../../utils/date'

@@ -4,7 +4,7 @@ import {
   type CarApplication,
 } from '../../../../../common/api/car/car'
 import { datePartOf, type BillingRule } from '../../../../../common/api/car/parking'
-import { isFilled } from '../../../../../components/form'
+import { isFilled } from '../../../../../components/form/checks'
 import { rentOf } from '../../../../../components/parking/duration'
 import { parkRows } from '../../../../../components/parking/park-rows'
 import type { Refusal, RecordList } from '../../../../../components/record/record-pages'

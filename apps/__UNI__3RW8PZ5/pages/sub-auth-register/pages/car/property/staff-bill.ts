@@ -1,5 +1,5 @@
 import type { BillingRule, CarPark, ParkPlace } from '../../../../../common/api/car/parking'
-import { isFilled } from '../../../../../components/form'
+import { isFilled } from '../../../../../components/form/checks'
 import { calculateParkingFee } from '../util/car-info-utils'
 
 const isFree = ({ ruleType, ruleName }: BillingRule) =>

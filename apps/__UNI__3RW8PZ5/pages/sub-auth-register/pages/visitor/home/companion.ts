@@ -1,5 +1,5 @@
 import type { EntouragePerson } from '../../../../../common/api/visit/visit'
-import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form'
+import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
 import { memberRules, numberProblem } from '../../../../../components/credential/credential'
 
 /** What is wrong with the number of an identity card; there may be none. */

@@ -5,7 +5,7 @@ import type {
   VisitorPark,
 } from '../../../../../common/api/visit/visit'
 import { VisitorType } from '../../../../../common/dictionaries'
-import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form'
+import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
 import { planFields, recurs, type VisitPlan } from './visit-plan'
 
 export const newForm = () => ({

@@ -1,7 +1,7 @@
 import type { PickedFile } from '../../../../../common/api/file/file'
 import type { DecorationApplication, DecorationForm } from '../../../../../common/api/decoration/decoration'
 import { documentsOf, pathsOf, type Document } from '../../../../../components/decoration/documents'
-import { isFilled, type Check } from '../../../../../components/form'
+import { isFilled, type Check } from '../../../../../components/form/checks'
 import { globalData } from '../../../../../config/environment'
 
 export const decorationTypes = { 1: '装修公司承接', 2: '自装' }

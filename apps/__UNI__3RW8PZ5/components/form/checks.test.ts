@@ -1,6 +1,6 @@
 import { hideToast, shownToast } from '@platform/toast'
 import { expect, test } from 'vitest'
-import { checkForm, hasNoEmoji, isFilled, isMobileNumber, type Check } from './form'
+import { checkForm, hasNoEmoji, isFilled, isMobileNumber, type Check } from './checks'
 
 interface Form {
   houseId: string
