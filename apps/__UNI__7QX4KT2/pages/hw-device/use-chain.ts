@@ -1,9 +1,8 @@
 import type { PageHooks } from '@platform/navigation'
 import { usePage } from '@platform/page'
-import type { RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
-import { redirectToRoute } from '../../router/router'
+import { redirectFrom } from '../../router/router'
 import type { RequestResult } from '../../utils/request'
 
 /** What the pages that add an appliance tell each other. Every page replaces the one before. */
@@ -33,57 +32,23 @@ const backTo: Record<string, (query: IrPairingQuery) => string> = {
   'hw-study-temp': ({ from }) => from,
 }
 
-/**
- * One page of the chain. `leave` runs the page's own way back; `mayLeave` is asked first, and may ask the user.
- */
-export function useChain(hooks: PageHooks = {}, mayLeave: () => unknown = () => true) {
-  let isShown = false
-  let postponed: (() => void) | undefined
-  const page = usePage({
-    ...hooks,
-    show() {
-      isShown = true
-      const move = postponed
-      postponed = undefined
-      if (move) move()
-      else hooks.show?.()
-    },
-    hide() {
-      isShown = false
-      hooks.hide?.()
-    },
-    back(source) {
-      if (source === 'program') return false
-      void leave()
-      return true
-    },
-  })
+/** One page of the chain. */
+export function useChain(hooks: PageHooks = {}) {
+  const page = usePage(hooks)
   const query = page.query as unknown as IrPairingQuery
   const { deviceId, type, typeName } = query
   const key = page.route.split('/').pop()!
 
-  /** Opens another page in place of this one, unless the user has left. A call that lies over it is left alone. */
-  function replaceBy(target: string, values: RouteQuery) {
-    const move = () => redirectToRoute(target, values)
-    if (page.isGone) return
-    if (isShown) move()
-    else postponed = move
-  }
-
   /** Moves on with the appliance. */
   const go = (target: string, more: Partial<IrPairingQuery> = {}) =>
-    replaceBy(target, { deviceId, type, typeName, from: key, ...more })
-
-  async function leave() {
-    if (await mayLeave()) go(backTo[key]?.(query) || 'hw-device')
-  }
+    redirectFrom(page, target, { deviceId, type, typeName, from: key, ...more })
 
   /** Says why something didn't work, unless the user has left meanwhile. */
   function tell(answer: RequestResult, otherwise = '操作失败') {
     if (!page.isGone) toast(failureText(answer, otherwise))
   }
 
-  return { page, query, go, replaceBy, leave, tell }
+  return { page, query, go, leave: () => go(backTo[key]?.(query) || 'hw-device'), tell }
 }
 
 export type Chain = ReturnType<typeof useChain>
