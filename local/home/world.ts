@@ -239,7 +239,9 @@ export class HomeWorld extends EventEmitter<Happenings> {
   /** Hands a command to a device. False: it can't be reached. */
   command(device: Device, controls: DpControls): boolean {
     if (device.state !== 'online') return false
-    this.later(this.reactionTime, () => this.change(device, controls))
+    // An appliance behind the infrared hub reports nothing: the cloud notes what it was asked.
+    if (device.component === 'hwvirtualdevice-page') this.change(device, controls)
+    else this.later(this.reactionTime, () => this.change(device, controls))
     this.emit('command', device, controls)
     return true
   }
