@@ -1,6 +1,8 @@
+import { twoDigits } from '@platform/days'
+
 const row = (number: number, unit: string) => ({
   text: number + unit,
-  value: String(number).padStart(2, '0'),
+  value: twoDigits(number),
 })
 
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index)

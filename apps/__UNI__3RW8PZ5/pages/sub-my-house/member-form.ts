@@ -1,10 +1,10 @@
+import { storedPicture } from '../../common/api/file/file'
 import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
 import type { Resident } from '../../common/api/house/residents'
 import { hasNoEmoji, isFilled, type Check } from '../../components/form/checks'
 import { accessTimes, dayOf, endOf, startOf, today } from '../../components/resident/days'
-import { isWholeCard, newIdCard } from '../../components/credential/id-card'
+import { isWholeCard } from '../../components/credential/id-card'
 import { isResidentNumber } from '../../components/resident/phone'
-import { globalData } from '../../config/environment'
 
 /** With `member`, their application is made again. */
 export function newMemberForm(member?: Resident) {
@@ -23,17 +23,15 @@ export function newMemberForm(member?: Resident) {
     checkInDay: today(),
     rentStopDay: rentStopDay && rentStopDay < today() ? today() : rentStopDay,
     card: {
-      front: storedPicture(member?.credentialPicFront),
-      back: storedPicture(member?.credentialPicBack),
+      front: picturesAt(member?.credentialPicFront),
+      back: picturesAt(member?.credentialPicBack),
     },
     /** What is applied for again, as long as it is the same person. */
     again: relaId && { relaId, telephone },
   }
 }
 
-function storedPicture(path?: string): ReturnType<typeof newIdCard>['front'] {
-  return path ? [{ url: globalData.baseHostUrl + path, type: 'image', upload: true, netWorkUrl: path }] : []
-}
+const picturesAt = (path?: string) => (path ? [storedPicture(path)] : [])
 
 export type MemberForm = ReturnType<typeof newMemberForm>
 

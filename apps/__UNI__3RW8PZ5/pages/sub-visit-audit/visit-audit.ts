@@ -10,8 +10,7 @@ import {
   rejectVisitAudit,
   type VisitorInvitation,
 } from '../../common/api/visit/visit'
-import { ask } from '../../components/ask'
-import DvBottomSingleDialog from '../../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
+import { chooseOne } from '../../components/choose-one'
 import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import { visitDetailRows, visitRow, visitSections, visitStamp } from '../../components/visit/visit-rows'
 import { navigateToPage } from '../../router/router'
@@ -26,9 +25,8 @@ interface House {
 
 /** In whose name the visit is approved: with several houses the owner says for which one, and must be allowed to. */
 async function chooseHouse(houses: House[], page: Page): Promise<string | undefined> {
-  const index = await ask(DvBottomSingleDialog, { dataList: houses })
-  if (index === undefined) return undefined
-  const houseId = houses[index]!.id
+  const houseId = (await chooseOne(houses))?.id
+  if (!houseId) return undefined
   const { personId } = useMainStore()
   if (!personId) return houseId // only the server knows who this is, and decides
   const answer = await page.loading(getPersonPermissions({ personId, houseId }))

@@ -18,6 +18,14 @@ export interface PickedFile extends MediaFile {
   fileName?: string
 }
 
+/** A picture that is on the file service already, for a form that is filled again. */
+export const storedPicture = (path: string): PickedFile => ({
+  url: globalData.baseHostUrl + path,
+  netWorkUrl: path,
+  type: 'image',
+  upload: true,
+})
+
 export interface UploadedFile {
   url: string
   fileName: string

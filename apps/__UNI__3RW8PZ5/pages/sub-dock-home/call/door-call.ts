@@ -1,3 +1,4 @@
+import { twoDigits } from '@platform/days'
 import { reactive } from 'vue'
 import type { CallModule, CallModuleResult } from '@platform/host'
 
@@ -133,5 +134,4 @@ export function createDoorCall(
 }
 
 /** "01:05" */
-export const clockText = (seconds: number) =>
-  [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':')
+export const clockText = (seconds: number) => [seconds / 60, seconds % 60].map(twoDigits).join(':')

@@ -1,8 +1,7 @@
 import type { ItemRelease, ReleaseForm } from '../../../../../common/api/release/release'
-import type { PickedFile } from '../../../../../common/api/file/file'
+import { storedPicture, type PickedFile } from '../../../../../common/api/file/file'
 import { isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
 import { releasePictures } from '../../../../../components/release/release-rows'
-import { globalData } from '../../../../../config/environment'
 import { getDateString } from '../../../../../utils/date'
 
 const day = 86_400_000
@@ -33,12 +32,7 @@ export function formAgain(release: ItemRelease, days: string[]): Partial<Form> {
     itemType,
     itemDesc,
     plate: { plates: plateNumber, isNewEngle: plateNumber.length === 8 },
-    pictures: releasePictures(release).map(path => ({
-      url: globalData.baseHostUrl + path,
-      netWorkUrl: path,
-      type: 'image',
-      upload: true,
-    })),
+    pictures: releasePictures(release).map(storedPicture),
   }
 }
 

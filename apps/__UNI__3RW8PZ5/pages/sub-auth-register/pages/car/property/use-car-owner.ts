@@ -4,8 +4,7 @@ import { reactive, shallowRef } from 'vue'
 import { getHousesByPhone } from '../../../../../common/api/car/car'
 import { getPersonByPhone } from '../../../../../common/api/person/person'
 import { failureText } from '../../../../../utils/request'
-import { ask } from '../../../../../components/ask'
-import DvBottomSingleDialog from '../../../../../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
+import { chooseOne } from '../../../../../components/choose-one'
 
 interface House {
   name: string
@@ -48,9 +47,7 @@ export function useCarOwner(page: Page, changed: () => void) {
 
   async function chooseHouse() {
     if (houses.value.length === 1) return
-    const currentIndex = houses.value.indexOf(house.value)
-    const index = await ask(DvBottomSingleDialog, { dataList: houses.value, currentIndex })
-    if (index !== undefined) house.value = houses.value[index]!
+    house.value = (await chooseOne(houses.value, house.value)) ?? house.value
   }
 
   return { person, houses, house, typePhone, chooseHouse }

@@ -1,8 +1,7 @@
-import type { PickedFile } from '../../../../../common/api/file/file'
+import { storedPicture, type PickedFile } from '../../../../../common/api/file/file'
 import type { DecorationApplication, DecorationForm } from '../../../../../common/api/decoration/decoration'
 import { documentsOf, pathsOf, type Document } from '../../../../../components/decoration/documents'
 import { isFilled, type Check } from '../../../../../components/form/checks'
-import { globalData } from '../../../../../config/environment'
 
 export const decorationTypes = { 1: '装修公司承接', 2: '自装' }
 export const conductTypes = { 1: '业主办理', 2: '代理办理' }
@@ -38,12 +37,7 @@ export function slotsOf(form: Form, earlier: object = {}): Slot[] {
   if (!form.decorationType || !form.conductType) return []
   return documentsOf(form).map(document => ({
     ...document,
-    pictures: pathsOf(earlier, document.field).map(path => ({
-      url: globalData.baseHostUrl + path,
-      netWorkUrl: path,
-      type: 'image',
-      upload: true,
-    })),
+    pictures: pathsOf(earlier, document.field).map(storedPicture),
   }))
 }
 
