@@ -1,11 +1,13 @@
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
+import { runGroupControl, type GroupControlLastStatus, type GroupControlScene } from '../../api/group-control'
 import { executeScene, setSceneState } from '../../api/scene'
 import { globalData } from '../../config/environment'
 import { searchGateways } from '../../store/coap'
 import { mainStore } from '../../store/main'
 import type { SceneRecord } from '../../store/scene-types'
 import { coapRequest, gatewayAddress } from '../../utils/coap/coap'
+import { groupRun } from './group-run'
 
 /** Runs a one-tap scene and tells how it went. True: the cloud has run it. */
 export async function runScene(scene: SceneRecord) {
@@ -39,5 +41,16 @@ export async function toggleAutomation({ id = '', state, isActive }: SceneRecord
   }
   const answer = await setSceneState({ sceneId: id, state: state ? 0 : 1 })
   toast(answer.success ? (state ? '禁用成功' : '启用成功') : failureText(answer))
+  return answer.success
+}
+
+/** Sets a value on all members of a group control, and tells how it went. True: it was done. */
+export async function runGroup<Type extends keyof GroupControlLastStatus>(
+  group: GroupControlScene,
+  type: Type,
+  value: GroupControlLastStatus[Type],
+) {
+  const answer = await runGroupControl(groupRun(group, type, value))
+  toast(answer.success ? '执行成功' : failureText(answer))
   return answer.success
 }

@@ -1,9 +1,7 @@
 import { ref } from 'vue'
-import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
-import { runGroupControl, type GroupControlLastStatus, type GroupControlScene } from '../../api/group-control'
+import type { GroupControlLastStatus, GroupControlScene } from '../../api/group-control'
 import { handOver } from '../../config/storage-keys'
-import { groupRun } from './group-run'
+import { runGroup } from './run-scene'
 
 const nothing: GroupControlScene = { spaceId: '', groupName: '', groupType: '', groupActions: [] }
 
@@ -13,9 +11,7 @@ export function useGroupRun() {
 
   return {
     group,
-    async run<Type extends keyof GroupControlLastStatus>(type: Type, value: GroupControlLastStatus[Type]) {
-      const answer = await runGroupControl(groupRun(group.value, type, value))
-      toast(answer.success ? '执行成功' : failureText(answer))
-    },
+    run: <Type extends keyof GroupControlLastStatus>(type: Type, value: GroupControlLastStatus[Type]) =>
+      runGroup(group.value, type, value),
   }
 }
