@@ -47,6 +47,10 @@ export const mapRecord = <From, To>(
   make: (record: NonNullable<From>) => To,
 ): EstateResult<To> => (answer.data ? mapData(answer, data => make(data!)) : makeEstateResult(answer.errMsg))
 
+/** A list that comes whole, as the only page of a paged one. */
+export const onePage = <Row>(answer: EstateResult<Row[] | undefined>) =>
+  mapData(answer, records => ({ records: records ?? [], pages: 1 }))
+
 /** What to tell the user of a failure; the server doesn't always say why. */
 export const failureText = ({ errMsg }: EstateResult) => errMsg || '系统异常，请稍后再试'
 

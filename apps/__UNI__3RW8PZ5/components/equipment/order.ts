@@ -1,5 +1,5 @@
 import type { FlowCheck } from '../../common/api/equipment/flow'
-import type { Row, Section } from '../record/rows'
+import type { Section } from '../record/rows'
 
 export interface OwnOrder {
   orderNo: string
@@ -21,19 +21,6 @@ const stamps: Record<string, string> = {
 
 /** How the work has ended: done, done too late, overdue, closed. */
 export const endStamp = (state?: number | string) => stamps[state ?? '']
-
-export const [lateColour, workedColour] = ['#f26b6b', '#4c8fec']
-
-/** When the work was done and how long it took. */
-export const workedRows = <Order>(
-  fields: Record<'begin' | 'end' | 'standard' | 'total', (order: Order) => unknown>,
-  colour?: string,
-): Row<Order>[] => [
-  ['实际开始时间', fields.begin],
-  ['实际结束时间', fields.end],
-  ['标准工时', fields.standard],
-  ['总工时', fields.total, { colour }],
-]
 
 export const transferSection: Section<OwnOrder> = {
   title: '转单信息',

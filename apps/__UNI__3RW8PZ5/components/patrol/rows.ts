@@ -1,13 +1,9 @@
 import type { PatrolTask } from '../../common/api/patrol/route'
-import { isFilled } from '../form/checks'
 import type { Row, Section } from '../record/rows'
+import { hoursText, lateColour, workedColour, workedRows } from '../work-order/worked-rows'
 import type { Kind } from './kinds'
 
 type Rows = Row<PatrolTask>[]
-
-const [late, worked] = ['#f26b6b', '#4c8fec']
-
-const hours = (value?: number | string) => (isFilled(value) ? `${value}小时` : undefined)
 
 const isPlanned = ({ taskStatus, updater }: PatrolTask, { isInspect }: Kind) =>
   isInspect
@@ -21,12 +17,16 @@ export const taskRows = (task: PatrolTask, kind: Kind): Rows => [
   isPlanned(task, kind) ? ['计划人员', task => task.creator] : ['责任人', task => task.executePerson],
 ]
 
-const workedRows = (colour?: string): Rows => [
-  ['实际开始时间', task => task.actualBeginTime],
-  ['实际结束时间', task => task.actualEndTime],
-  ['标准工时', task => hours(task.standardHours)],
-  ['总工时', task => hours(task.actualHours), { colour: colour }],
-]
+const worked = (colour?: string): Rows =>
+  workedRows(
+    {
+      begin: task => task.actualBeginTime,
+      end: task => task.actualEndTime,
+      standard: task => hoursText(task.standardHours),
+      total: task => hoursText(task.actualHours),
+    },
+    colour,
+  )
 
 const hasStatus =
   (...codes: number[]) =>
@@ -39,14 +39,14 @@ export const taskSections = ({ isInspect }: Kind): Section<PatrolTask>[] => [
     title: '超时信息',
     isShown: isLate,
     rows: [
-      ['超时时长', task => task.overTime, { colour: late }],
-      ...workedRows(isInspect ? worked : undefined),
+      ['超时时长', task => task.overTime, { colour: lateColour }],
+      ...worked(isInspect ? workedColour : undefined),
     ],
   },
   {
     title: '完成情况',
     isShown: task => !isLate(task) && hasStatus(8, 99)(task),
-    rows: workedRows(worked),
+    rows: worked(workedColour),
   },
   {
     title: '转单信息',

@@ -1,13 +1,7 @@
 import type { SiteInspectionOrder } from '../../../common/api/equipment/local-inspection'
-import {
-  hangUpSection,
-  hasStatus,
-  lateColour,
-  transferSection,
-  workedColour,
-  workedRows,
-} from '../../../components/equipment/order'
+import { hangUpSection, hasStatus, transferSection } from '../../../components/equipment/order'
 import type { Row, Section } from '../../../components/record/rows'
+import { lateColour, workedColour, workedRows } from '../../../components/work-order/worked-rows'
 
 type Order = SiteInspectionOrder
 

@@ -1,14 +1,7 @@
 import type { MaintainOrder } from '../../../common/api/equipment/maintenance'
-import {
-  hangUpSection,
-  hasStatus,
-  lateColour,
-  transferSection,
-  workedColour,
-  workedRows,
-} from '../../../components/equipment/order'
-import { isFilled } from '../../../components/form/checks'
+import { hangUpSection, hasStatus, transferSection } from '../../../components/equipment/order'
 import type { Row, Section } from '../../../components/record/rows'
+import { hoursText, lateColour, workedColour, workedRows } from '../../../components/work-order/worked-rows'
 
 type Order = MaintainOrder
 
@@ -34,14 +27,12 @@ export function overtime({ planEndTime, actualEndTime }: Order) {
   return `${days ? `${days}天` : ''}${hours % 24}小时`
 }
 
-const hours = (value?: number | string) => (isFilled(value) ? `${value}小时` : undefined)
-
 const worked = workedRows<Order>(
   {
     begin: order => order.actualStartTime,
     end: order => order.actualEndTime,
-    standard: order => hours(order.standardHours),
-    total: order => hours(order.actualHours),
+    standard: order => hoursText(order.standardHours),
+    total: order => hoursText(order.actualHours),
   },
   workedColour,
 )
