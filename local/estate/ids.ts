@@ -43,6 +43,10 @@ export const timeText = (time: number) => new Date(time).toLocaleString('sv-SE')
 
 export const readTime = (text: unknown) => Date.parse(String(text ?? '').replace(' ', 'T'))
 
+/** What people call a record by: "R20260506000012" is the twelfth, made on that day. */
+export const recordNumber = (prefix: string, time: number, number: number, digits = 4) =>
+  prefix + timeText(time).slice(0, 10).replaceAll('-', '') + String(number).padStart(digits, '0')
+
 export const minute = 60_000
 export const hour = 60 * minute
 export const day = 24 * hour

@@ -1,6 +1,6 @@
 import type { Estate } from '..'
 import { day, hour, makeId, readTime, timeText } from '../ids'
-import { lanes, park, places, regions, rules } from '../matters/parking'
+import { lanes, park, places, regions, rules } from './parking'
 import { personNamed } from '../people/people'
 import { photo } from '../photos'
 import { carRows } from '../tables/parking'

@@ -1,6 +1,6 @@
 import { addPassMonths } from '../../../apps/__UNI__3RW8PZ5/utils/date'
 import { makeId, readTime } from '../ids'
-import { places } from '../matters/parking'
+import { places } from './parking'
 import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
 import { isValid, placeFields, registrationOf, ruleFields, type Car } from './cars'
 import { charge, chargeNewCar } from './payments'

@@ -1,5 +1,5 @@
 import { makeId } from '../ids'
-import { lanes } from '../matters/parking'
+import { lanes } from './parking'
 import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
 import { isValid, ruleFields, type CarApplication } from './cars'
 import { charge, chargeNewCar } from './payments'

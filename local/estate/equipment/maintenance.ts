@@ -1,4 +1,4 @@
-import { day, makeId, timeText } from '../ids'
+import { isInPeriod, makeId, timeText } from '../ids'
 import { act, type WorkOrder } from '../orders/work-order'
 import { states } from '../orders/work-order-flow'
 import { findOrder } from '../orders/work-orders'
@@ -165,28 +165,14 @@ const inStatus: Record<string, (order: WorkOrder) => boolean> = {
   DONE: order => labelOf(order) === 'DONE',
 }
 
-const startOfDay = (time: number) => new Date(time).setHours(0, 0, 0, 0)
-
-/** First and last moment of today, yesterday, this week and this month. */
-function period(dateStatus: string): [number, number] {
-  const today = startOfDay(Date.now())
-  const date = new Date(today)
-  const monday = startOfDay(today - ((date.getDay() + 6) % 7) * day)
-  const first = new Date(date.getFullYear(), date.getMonth(), 1).getTime()
-  const begin = { 1: today, 2: startOfDay(today - 1), 3: monday, 4: first }[dateStatus] ?? 0
-  return [begin, dateStatus === '2' ? today : Infinity]
-}
-
 const records = (call: Call) => {
-  const { status = '', dateStatus = '', deviceId, text = '' } = call.query
-  const [from, until] = period(dateStatus)
+  const { status = '', dateStatus, deviceId, text = '' } = call.query
   const wanted = call.estate.orders
     .filter(
       order =>
         order.type === '3' &&
         (inStatus[status]?.(order) ?? true) &&
-        order.createdAt >= from &&
-        order.createdAt < until &&
+        isInPeriod(order.createdAt, dateStatus && Number(dateStatus) - 1) &&
         [order.content, order.handler?.name].some(value => value?.includes(text)) &&
         (!Number(deviceId) || recordsOf(call, order).some(({ device }) => device.deviceId === deviceId)),
     )

@@ -1,5 +1,5 @@
 import { sideOf } from '../../../apps/__UNI__3RW8PZ5/components/table-device-run-data/limits'
-import { day, hour, isInPeriod, makeId, timeText } from '../ids'
+import { day, hour, isInPeriod, makeId, recordNumber, timeText } from '../ids'
 import { report, type WorkOrder } from '../orders/work-order'
 import { viewOf } from '../orders/work-order-view'
 import { services, serviceTrees } from '../orders/service-types'
@@ -30,8 +30,11 @@ export interface RemoteRun {
 
 const newRun = (runs: RemoteRun[], run: Omit<RemoteRun, 'businessId' | 'reportNo'>) => {
   const number = runs.length + 1
-  const reportNo = `YC${timeText(run.at).slice(0, 10).replaceAll('-', '')}${String(number).padStart(4, '0')}`
-  runs.unshift({ ...run, reportNo, businessId: makeId('task', 5000 + number) })
+  runs.unshift({
+    ...run,
+    reportNo: recordNumber('YC', run.at, number),
+    businessId: makeId('task', 5000 + number),
+  })
 }
 
 /** Oldest first, so that the newest stands on top. */

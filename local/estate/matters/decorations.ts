@@ -1,6 +1,7 @@
 import { houseNamed } from '../places/houses'
-import { day, makeId, readTime, timeText } from '../ids'
+import { day, makeId, readTime, recordNumber, timeText } from '../ids'
 import { personNamed, type Person } from '../people/people'
+import { isApprovedOwner } from '../people/relations'
 import { photo } from '../photos'
 import { homeProject } from '../places/projects'
 import { find, page, Refusal, Remark, settled, staffOnly, type Call, type Services } from '../services'
@@ -75,7 +76,7 @@ export function seedDecorations(): Decorations {
     const startsAt = Date.now() + begins * day
     decorations.applications.push({
       decorationAuditId,
-      decorationNo: `ZX${timeText(startsAt).slice(0, 10).replaceAll('-', '')}${String(index + 1).padStart(4, '0')}`,
+      decorationNo: recordNumber('ZX', startsAt, index + 1),
       personId: id,
       projectId,
       projectName: homeProject.name,
@@ -220,8 +221,8 @@ function openHouses({ estate }: Pick<Call, 'estate'>, user: Person) {
     )
     .map(({ houseId }) => houseId)
   return estate.relations.filter(
-    ({ personId, householdType, auditStatus, houseId }) =>
-      personId === user.id && householdType === '1' && auditStatus === '2' && !busy.includes(houseId),
+    relation =>
+      relation.personId === user.id && isApprovedOwner(relation) && !busy.includes(relation.houseId),
   )
 }
 
@@ -237,8 +238,7 @@ function apply(call: Call) {
   const application: Decoration = {
     ...(body as Decoration),
     decorationAuditId: earlier?.decorationAuditId ?? makeId('renovation', number),
-    decorationNo:
-      earlier?.decorationNo ?? `ZX${timeText(Date.now()).slice(0, 10).replaceAll('-', '')}${number}`,
+    decorationNo: earlier?.decorationNo ?? recordNumber('ZX', Date.now(), number),
     personId: user.id,
     projectId: house.projectId,
     projectName: homeProject.name,

@@ -1,7 +1,7 @@
 import type { Estate } from '..'
 import { makeId, timeText } from '../ids'
 import { personNamed, staff, type Person } from '../people/people'
-import type { Relation } from '../people/relations'
+import { approvedOwner } from '../people/relations'
 import { houseNamed } from '../places/houses'
 import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
 import { urgedRows } from '../tables/bills'
@@ -35,18 +35,18 @@ export const seedUrged = (): Urged[] =>
 
 function viewOf(estate: Estate, { staff, details, ...urged }: Urged) {
   const { houseId, paid } = urged
-  const owner = estate.relations.find(
-    relation =>
-      relation.houseId === houseId && relation.householdType === '1' && relation.auditStatus === '2',
-  )
+  const owner = approvedOwner(estate.relations, houseId)
   const months = new Set(
     estate.bills.filter(bill => bill.houseId === houseId && !bill.isPaid).map(({ month }) => month),
   )
-  const { buildingName, unitName, houseName, personId, personName, telephone } =
-    owner ?? ({} as Partial<Relation>)
   return {
     ...urged,
-    ...{ buildingName, unitName, houseName, personId, personName, telephone },
+    buildingName: owner?.buildingName,
+    unitName: owner?.unitName,
+    houseName: owner?.houseName,
+    personId: owner?.personId,
+    personName: owner?.personName,
+    telephone: owner?.telephone,
     uncollected: Number((paid ?? arrears(estate.bills, { houseId })).toFixed(2)),
     arrearsDuration: months.size,
     staffId: staff?.id,

@@ -1,11 +1,11 @@
 import QRCode from 'qrcode'
 import { hour, makeId, readTime, timeText } from '../ids'
-import { personByPhone } from '../people/relations'
+import { isApprovedOwner, personByPhone } from '../people/relations'
 import { houseNamed, houses } from '../places/houses'
 import { personNamed, type Person } from '../people/people'
 import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
 import { visitRows } from '../tables/visits'
-import { parkingServices } from './parking'
+import { parkingServices } from '../cars/parking'
 
 export interface Visit {
   visitId: string
@@ -86,8 +86,8 @@ const visitOf = ({ estate }: Call, visitId: unknown) => find(estate.visits, 'vis
 const isHost = ({ estate }: Call, user: Person, visit: Visit) =>
   visit.visitPersonId === user.id ||
   estate.relations.some(
-    ({ houseId, personId, householdType, auditStatus }) =>
-      houseId === visit.visitHouseId && personId === user.id && householdType === '1' && auditStatus === '2',
+    relation =>
+      relation.houseId === visit.visitHouseId && relation.personId === user.id && isApprovedOwner(relation),
   )
 
 /** Visits to where the user is at home. */

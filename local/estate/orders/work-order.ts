@@ -1,4 +1,4 @@
-import { hour, makeId, readTime, timeText } from '../ids'
+import { hour, makeId, readTime, recordNumber } from '../ids'
 import { staff, type Person } from '../people/people'
 import { Refusal } from '../services'
 import { isInterruption, movesFor, type Parties, type State } from './work-order-flow'
@@ -192,7 +192,7 @@ export function report(
   const number = orders.length + 1
   const order: WorkOrder = {
     id: makeId('order', number),
-    no: `R${timeText(createdAt).slice(0, 10).replaceAll('-', '')}${String(number).padStart(6, '0')}`,
+    no: recordNumber('R', createdAt, number, 6),
     state,
     createdAt,
     deadline: createdAt + (isUrgent ? 24 : 72) * hour,

@@ -41,23 +41,19 @@ export function applicant(call: Call): Pick<Relation, 'personId' | 'personName' 
 
 /** What an application may fill in. */
 const formFields = [
-  ...[
-    'householdType',
-    'memberType',
-    'rentStartTime',
-    'rentStopTime',
-    'gender',
-    'credentialType',
-    'credentialNo',
-  ],
-  ...[
-    'credentialPicFront',
-    'credentialPicBack',
-    'checkInTime',
-    'effTime',
-    'expTime',
-    'permissionValidityType',
-  ],
+  'householdType',
+  'memberType',
+  'rentStartTime',
+  'rentStopTime',
+  'gender',
+  'credentialType',
+  'credentialNo',
+  'credentialPicFront',
+  'credentialPicBack',
+  'checkInTime',
+  'effTime',
+  'expTime',
+  'permissionValidityType',
 ]
 
 /** What the body of an application says, in the fields of a relation. */

@@ -2,7 +2,7 @@ import { managed, memberOf, owned, tellMembers } from '../members'
 import type { Family, HomeWorld } from '../world'
 import { found, Refusal, type Services } from './service'
 
-const mostFamilies = 20
+export const mostFamilies = 20
 
 export const familiesOf = (world: HomeWorld, user: string) =>
   world.families.filter(family => memberOf(family, user))

@@ -2,7 +2,7 @@ import { managed, memberOf, tellMembers } from '../members'
 import { notify } from '../notifications'
 import type { HomeWorld, Member } from '../world'
 import { found, Refusal, type Call, type Services } from './service'
-import { familiesOf } from './family'
+import { familiesOf, mostFamilies } from './family'
 
 export function memberRecord(world: HomeWorld, { memberId, user, nickname, roleCode, inviteStatus }: Member) {
   const { avatar, phone } = world.users.find(({ id }) => id === user)!
@@ -92,7 +92,7 @@ export const memberServices: Services = {
 
   'POST /space/v1/member/invite/accept'(call) {
     const { world, member, close } = invitation(call)
-    if (familiesOf(world, member.user).length >= 20) throw new Refusal('当前家庭数量已满，无法加入')
+    if (familiesOf(world, member.user).length >= mostFamilies) throw new Refusal('当前家庭数量已满，无法加入')
     delete member.inviteStatus
     close()
   },

@@ -2,7 +2,7 @@ import { day, makeId, timeText } from '../ids'
 import { personNamed } from '../people/people'
 import { homeProject, projectOf } from '../places/projects'
 import type { Call, Services } from '../services'
-import { isValid } from '../cars/cars'
+import { isValid } from './cars'
 import { laneNames, regionRows, ruleRows } from '../tables/parking'
 
 export const park = {
