@@ -1,3 +1,5 @@
+import { momentOf } from '../../platform/days'
+
 const kinds = [
   'project',
   'department',
@@ -39,7 +41,7 @@ export const makeId = (kind: (typeof kinds)[number], number: number) =>
   `18${String(kinds.indexOf(kind)).padStart(2, '0')}${String(number).padStart(15, '0')}`
 
 /** "2026-05-06 14:30:00" */
-export const timeText = (time: number) => new Date(time).toLocaleString('sv-SE')
+export const timeText = (time: number) => momentOf(time)
 
 export const readTime = (text: unknown) => Date.parse(String(text ?? '').replace(' ', 'T'))
 

@@ -224,6 +224,14 @@ export class HomeWorld extends EventEmitter<Happenings> {
     return this.groups.find(({ deviceId }) => deviceId === groupId)
   }
 
+  /** Makes the members one; `first` gives the group its place and its panel. */
+  addGroup(deviceName: string, { spaceId, roomId, component }: Device, memberIds: string[]): Group {
+    const [deviceId, virtualDeviceId] = [this.newId(), this.newId()]
+    const group = { deviceId, deviceName, virtualDeviceId, spaceId, roomId, component, memberIds }
+    this.groups.push(group)
+    return group
+  }
+
   scene(sceneId: string) {
     return this.scenes.find(({ id }) => id === sceneId)
   }

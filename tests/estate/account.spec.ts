@@ -41,7 +41,6 @@ test('WeChat is bound from another account, and released', async ({ openApp, pag
 test('a refused cancellation says so and keeps the login', async ({ openApp, local, page }) => {
   const { events } = local.phone
   const ends = () => events.filter(({ name }) => name === 'event_exit_login').length
-  const before = ends()
   await page.clock.install()
   await openApp(estateApp, { user: 'station', page: 'p-personal-information' })
   await row(page, '注销账号').tap()
@@ -53,16 +52,12 @@ test('a refused cancellation says so and keeps the login', async ({ openApp, loc
   await button(page, '继续注销').tap()
   await button(page, '确定').tap()
   await expect(page.getByText('您还有未完成的工单')).toBeVisible()
-  expect(ends()).toBe(before)
+  expect(ends()).toBe(0)
 
   await page.unroute('**/user_lock')
   await button(page, '继续注销').tap()
   await button(page, '确定').tap()
-  await expect.poll(ends).toBe(before + 1)
-  // The estate is that of other tests too.
-  for (const session of local.estate.sessions.values()) {
-    if (session.person.name === '邓佳') session.isExpired = false
-  }
+  await expect.poll(ends).toBe(1)
 })
 
 for (const [user, target] of [

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-
-const card = (page: Page, plate: string) => shown(page).locator('.record-card:visible', { hasText: plate })
+import { card } from './steps'
 
 async function choose(page: Page, hint: string, name: string) {
   await shown(page).getByText(hint).tap()

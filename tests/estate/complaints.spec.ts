@@ -1,7 +1,5 @@
-import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-
-const card = (page: Page, text: string) => shown(page).locator('.record-card:visible', { hasText: text })
+import { card, tab } from './steps'
 
 test('a complaint from the owner over dispatch and finishing to the rating', async ({
   openApp,
@@ -40,7 +38,7 @@ test('a complaint from the owner over dispatch and finishing to the rating', asy
   await expect(button(page, '下一步')).toHaveCount(0)
 
   await openApp(estateApp, { user: 'staff', page: 'p-complain-list' })
-  await shown(page).getByRole('tab', { name: '待我处理' }).tap()
+  await tab(page, '待我处理').tap()
   await card(page, '门禁夜里一直响').last().tap()
   await button(page, '下一步').tap()
   await shown(page).getByPlaceholder('请输入处理结果').fill('已更换蜂鸣器')

@@ -1,7 +1,5 @@
-import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-
-const card = (page: Page, text: string) => shown(page).locator('.record-card', { hasText: text })
+import { card, tab } from './steps'
 
 test('goods are refused, applied for again, and shown at the gate', async ({
   openApp,
@@ -44,7 +42,7 @@ test('goods are refused, applied for again, and shown at the gate', async ({
   await expect(button(page, '查询')).toBeVisible()
 
   await openApp(estateApp, { user: 'owner', page: 'h-article-release-list' })
-  await shown(page).getByRole('tab', { name: '未确认' }).tap()
+  await tab(page, '未确认').tap()
   await card(page, '跑步机').tap()
   await expect(shown(page).getByText('请注明尺寸')).toBeVisible()
   await button(page, '重新申请').tap()

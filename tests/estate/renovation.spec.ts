@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
+import { row, tab } from './steps'
 
-const tab = (page: Page, name: string) => shown(page).getByRole('tab', { name })
 const card = (page: Page) => shown(page).locator('.record-card', { hasText: house }).first()
-const row = (page: Page, label: string) => shown(page).locator('.dv-item-edit', { hasText: label })
 const house = '3栋1单元602'
 
 async function choose(page: Page, label: string, choice: string) {
   await row(page, label).tap()
   await shown(page).locator('.van-picker-column').getByText(choice, { exact: true }).tap()
-  await page.waitForTimeout(300) // the wheel settles
   await button(page, '确定').tap()
   await expect(row(page, label)).toContainText(choice)
 }

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
+import { card, tab } from './steps'
 
-const tab = (page: Page, name: string) => shown(page).getByRole('tab', { name })
-const card = (page: Page, no: string) => shown(page).locator('.record-card:visible', { hasText: no })
 const act = (page: Page, no: string, action: string) =>
   card(page, no).getByRole('button', { name: action, exact: true }).tap()
 const person = (page: Page, name: string) => shown(page).getByRole('radio', { name }).first()

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, tapTwice, test } from '../fixtures'
+import { card, row } from './steps'
 
 const radio = (page: Page, name: string) => shown(page).getByRole('radio', { name, exact: true })
-const card = (page: Page, text: string) => shown(page).locator('.record-card', { hasText: text })
-const row = (page: Page, label: string) => shown(page).locator('.dv-item-edit', { hasText: label })
 
 /** Takes the wheel's first row. */
 async function chooseFirst(page: Page, label: string) {
@@ -46,7 +45,6 @@ test('an owner comes into a house, gets access, brings in family and opens the i
   await row(page, '权限有效期').tap()
   await row(page, '权限截止日期').tap()
   await shown(page).getByText('自定义', { exact: true }).tap()
-  await page.waitForTimeout(300) // the wheel comes to rest
   await button(page, '确定').last().tap()
   await shown(page).locator('footer').getByText('确定').tap()
   await expect(page.getByText('权限截止日期不能为空！')).toBeVisible()

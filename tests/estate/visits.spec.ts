@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
+import { row } from './steps'
 
 const card = (page: Page, text: string) => shown(page).locator('.record-card', { hasText: text }).first()
-const row = (page: Page, label: string) => shown(page).locator('.dv-item-edit', { hasText: label })
 
 async function addCompanion(page: Page, name: string, phone: string) {
   await button(page, '添加随行人员').tap()

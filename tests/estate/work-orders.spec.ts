@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
 import { button, estateApp, expect, shown, test } from '../fixtures'
+import { tab } from './steps'
 
 test.beforeEach(({ page }) => page.clock.install())
 
@@ -8,7 +9,6 @@ const orderOf = (local: Local, content: string) =>
   local.estate.orders.find(order => order.content.includes(content))!
 
 const card = (page: Page, content: string) => shown(page).locator('.p-repair-cell', { hasText: content })
-const tab = (page: Page, name: string) => shown(page).getByRole('tab', { name })
 const leave = (page: Page) => button(page, '返回').tap()
 
 test('an order is grabbed from its card, executed on its page, and the workbench follows', async ({

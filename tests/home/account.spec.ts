@@ -1,15 +1,11 @@
-import type { Page } from '@playwright/test'
 import { expect, homeApp, shown, tapTwice, test } from '../fixtures'
-import { button, card } from './steps'
-
-const row = (page: Page, text: string) => shown(page).locator('.cus-list-item', { hasText: text }).first()
+import { button, card, row } from './steps'
 
 test('the phone number changes with two codes, one of them read in another application', async ({
   openApp,
   local,
 }) => {
-  const user = local.home.world.users[0]!
-  const { username, phone } = user
+  const { username } = local.home.world.users[0]!
   const newPhone = '13900000009'
   const lastCode = () => {
     const { text } = local.phone.events.findLast(({ name }) => name === 'sms')!.data as { text: string }
@@ -47,7 +43,6 @@ test('the phone number changes with two codes, one of them read in another appli
   await expect(page.getByText('您的手机号码已成功修改为139****0009')).toBeVisible()
   await button(page, '确认').tap()
   await expect(row(page, '手机号码')).toContainText(newPhone)
-  Object.assign(user, { username, phone })
 })
 
 test('a refused cancellation changes nothing; after logging out nothing of the user is left', async ({
@@ -106,7 +101,6 @@ test('a central control screen gets into the family by the code that it shows', 
   openApp,
   local,
 }) => {
-  const { world } = local.home
   const page = await openApp(homeApp, { camera: 'SCREEN1&1' })
   await expect(card(page, '客厅开关')).toBeVisible()
   await local.phone.send('event_uni_scan', {})
@@ -126,7 +120,6 @@ test('a central control screen gets into the family by the code that it shows', 
   await expect(page.getByText('设备登录成功')).toHaveCount(1)
   await button(page, '确定(3s)').tap()
   await expect(card(page, '新中控屏')).toBeAttached()
-  world.devices = world.devices.filter(({ deviceName }) => deviceName !== '新中控屏')
 })
 
 test('the platform of doors and windows is unlinked, and linked again on its own page', async ({

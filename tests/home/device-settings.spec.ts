@@ -71,7 +71,6 @@ test('a device gets another name and room, and leaves the family', async ({ open
   await expect(card(page, '阳台水浸')).toHaveCount(0)
   expect(local.home.world.device(device.deviceId)).toBeUndefined()
   expect(problems.splice(0)).toHaveLength(1)
-  local.home.world.addDevice(Object.assign(device, { deviceName: '厨房水浸' }))
 })
 
 test('a new device takes the place of an old one', async ({ openApp, local }) => {
@@ -157,7 +156,6 @@ test('a wall key gets a name, a scene and a picture; an old gateway can’t take
   await leave(page)
   await page.getByText('场景开关', { exact: true }).tap()
   await expect(page.getByText('回家')).toBeVisible()
-  world.updatable.delete(gatewayId!)
 })
 
 test('a sensor is told only what it can take', async ({ openApp, local }) => {

@@ -39,7 +39,6 @@ test('so does one that no gateway takes', async ({ page, openApp, local }) => {
   await expect(channel(page)).not.toBeChecked()
   local.faults.set({ cloudGone: true })
   await page.clock.runFor(30000)
-  const { gateways } = local.phone.lan
   local.phone.lan.gateways = []
 
   await channel(page).tap()
@@ -50,7 +49,6 @@ test('so does one that no gateway takes', async ({ page, openApp, local }) => {
   await leave(page)
   await card(page, '客厅开关').tap()
   await expect(channel(page)).not.toBeChecked()
-  local.phone.lan.gateways = gateways
 })
 
 test('the slider of a motor that refuses to move goes back to where the motor is', async ({

@@ -1,9 +1,7 @@
 import type { Browser, Page } from '@playwright/test'
 import type { Local } from '../../local/server'
 import { expect, homeApp, shown, test } from '../fixtures'
-import { button, card, leave } from './steps'
-
-const row = (page: Page, text: string) => shown(page).locator('.cus-list-item', { hasText: text }).first()
+import { button, card, leave, row } from './steps'
 
 /** Another phone beside the one of the test. */
 async function openPhone(browser: Browser, local: Local, options: Record<string, string>) {
@@ -28,7 +26,6 @@ test('a friend is invited, promoted, gets the family, and sees its former owner 
   browser,
 }) => {
   const family = local.home.world.families.find(({ spaceName }) => spaceName === '新房')!
-  const kept = family.members.map(member => ({ ...member }))
   const page = await openApp(homeApp)
   await openFamily(page, '林家', '新房')
   await row(page, '添加成员').tap()
@@ -82,7 +79,6 @@ test('a friend is invited, promoted, gets the family, and sees its former owner 
   await expect(row(friend, '陈晨')).toContainText('家庭所有者')
   await expect(row(friend, '林晓')).toHaveCount(0)
   await friend.context().close()
-  family.members = kept
 })
 
 test('an invitation that is answered after its page was left stands in the list of members', async ({
@@ -107,7 +103,6 @@ test('a refused deletion changes nothing; rooms keep their new order, also after
   local,
 }) => {
   const family = local.home.world.families[0]!
-  const rooms = family.rooms.map(room => ({ ...room }))
   const page = await openApp(homeApp)
   await expect(card(page, '客厅开关')).toBeVisible()
   await openFamily(page, '林家', '林家')
@@ -137,7 +132,6 @@ test('a refused deletion changes nothing; rooms keep their new order, also after
   await expect(button(page, '林家')).toBeVisible()
   await page.reload()
   await expect(page.getByRole('tab')).toHaveText(order)
-  family.rooms = rooms
 })
 
 test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is marked and deleted', async ({
@@ -146,7 +140,7 @@ test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is
   problems,
 }) => {
   const { world } = local.home
-  const kept = world.notifications
+  const count = world.notifications.length
   const page = await openApp(homeApp, { page: 'pages/message/message' })
   const messages = shown(page).locator('.message-card')
   const toEnd = () =>
@@ -183,7 +177,7 @@ test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is
   await button(page, '删除').tap()
   await expect(page.getByText('删除成功')).toBeVisible()
   await expect(messages.first()).toContainText('紧急求助')
-  expect(kept.length - world.notifications.length).toBe(2)
+  expect(world.notifications).toHaveLength(count - 2)
 
   await button(page, '编辑').tap()
   await shown(page).getByRole('checkbox', { name: '全选' }).tap()
@@ -193,14 +187,11 @@ test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is
   await button(page, '已读').tap()
   await expect(page.getByText('全部已读成功')).toBeVisible()
   await expect(shown(page).getByLabel('未读')).toHaveCount(0)
-  world.notifications = kept
 })
 
 test('a place from the map goes into the form of a new family, which is then created and renamed', async ({
   openApp,
-  local,
 }) => {
-  const { world } = local.home
   const page = await openApp(homeApp, { page: 'pages/map-page/map-page?from=add-family' })
   await shown(page).getByText('北京市东城区长安街北侧天安门').tap()
   await page.getByRole('button', { name: 'Choose' }).tap()
@@ -220,5 +211,4 @@ test('a place from the map goes into the form of a new family, which is then cre
   await row(page, '房间管理').tap()
   await expect(row(page, '主卧')).toBeVisible()
   await expect(row(page, '客厅')).toHaveCount(0)
-  world.families = world.families.filter(({ spaceName }) => spaceName !== '海边小屋')
 })

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { addGroup } from '../../local/home/tables/seed'
 import { expect, homeApp, shown, test } from '../fixtures'
 import { button, card } from './steps'
 
@@ -93,25 +94,10 @@ const panels = {
 
 test('every panel that groups can have opens for a group', async ({ openApp, local }) => {
   const { world } = local.home
-  const added = Object.keys(panels).map(component => {
-    const members = world.devices.filter(device => device.component === component && !device.virtualFlag)
-    const { spaceId, roomId } = members[0]!
-    const memberIds = members.slice(0, 2).map(({ deviceId }) => deviceId)
-    const [deviceId, virtualDeviceId] = [world.newId(), world.newId()]
-    return {
-      deviceId,
-      virtualDeviceId,
-      deviceName: `群组${component}`,
-      spaceId,
-      roomId,
-      component,
-      memberIds,
-    }
-  })
+  for (const component of Object.keys(panels)) addGroup(world, `群组${component}`, component)
   world.change(world.device('走廊人体感应')!, { 1: 0 })
   world.change(world.device('入户门磁')!, { 1: true })
   world.change(world.device('卧室紧急按钮')!, { 3: 8 })
-  world.groups.push(...added)
   const page = await openApp(homeApp)
   for (const [component, text] of Object.entries(panels)) {
     await test.step(component, async () => {
@@ -120,5 +106,4 @@ test('every panel that groups can have opens for a group', async ({ openApp, loc
       await button(page, '返回').tap()
     })
   }
-  world.groups = world.groups.filter(group => !added.includes(group))
 })

@@ -40,15 +40,10 @@ test('many changes of the device list cause one reload', async ({ openApp, local
   await expect.poll(() => [...world.subscriptions.values()].some(topics => topics.size > 5)).toBe(true)
   await page.waitForLoadState('networkidle')
   const requests = requestsOf(page)
-  const added = [1, 2, 3].map(number => ({
-    ...world.device('客厅开关')!,
-    deviceId: world.newId(),
-    deviceName: `加装${number}`,
-  }))
-  added.forEach(device => world.addDevice(device))
+  for (const deviceName of ['加装1', '加装2', '加装3'])
+    world.addDevice({ ...world.device('客厅开关')!, deviceId: world.newId(), deviceName })
   await expect(card(page, '加装3')).toBeAttached()
   expect(requests.filter(path => path === 'group/list')).toHaveLength(1)
-  added.forEach(device => world.removeDevice(device))
 })
 
 test('what is added while a room is on screen changes its state there', async ({ openApp, local }) => {
@@ -66,7 +61,6 @@ test('what is added while a room is on screen changes its state there', async ({
   await expect.poll(topics).toContainEqual(expect.stringContaining(added.deviceId))
   world.setOnline(added, false)
   await expect(card(page, '新网关')).toContainText('离线')
-  world.removeDevice(added)
 })
 
 test('another family brings its own rights, rooms and devices, even when half of the answers fail', async ({
@@ -103,13 +97,11 @@ test('a list that fails can be asked for again', async ({ openApp, local, proble
   expect(problems.splice(0)).toHaveLength(1)
 })
 
-test('a family without devices offers to add one', async ({ openApp, local }) => {
+test('a family without devices offers to add one', async ({ openApp }) => {
   const page = await openApp(homeApp)
   await changeFamily(page, '林家', '新房')
   await page.getByRole('button', { name: '添加设备' }).tap()
   await expect(card(page, '新开关')).toBeVisible()
-  const { world } = local.home
-  world.removeDevice(world.devices.find(({ deviceName }) => deviceName.startsWith('新开关'))!)
 })
 
 test('the scanner needs the camera, and a lasting refusal leads to the settings', async ({ openApp }) => {

@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, homeApp, shown, tapTwice, test } from '../fixtures'
-import { button, card, leave } from './steps'
-
-const row = (page: Page, text: string) =>
-  shown(page).locator('.cus-list-item', { hasText: text }).filter({ visible: true }).first()
+import { button, card, leave, row } from './steps'
 
 async function openScenes(page: Page) {
   await expect(card(page, '客厅开关')).toBeVisible()

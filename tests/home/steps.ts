@@ -1,13 +1,17 @@
 import type { Locator, Page } from '@playwright/test'
 import type { Device } from '../../local/home/world'
 import type { Local } from '../../local/server'
-import { button as allButtons } from '../fixtures'
+import { button as allButtons, shown } from '../fixtures'
 
 /** The last one of the page is that of the popup on top. */
 export const button = (page: Page, name: string) => allButtons(page, name).last()
 
 /** A device's card on the home screen. */
 export const card = (page: Page, name: string) => page.locator('.device-card', { hasText: name }).first()
+
+/** A row of a page or popup. */
+export const row = (page: Page, text: string) =>
+  shown(page).locator('.cus-list-item', { hasText: text }).filter({ visible: true }).first()
 
 export const leave = (page: Page) => page.getByRole('button', { name: '返回' }).last().tap()
 

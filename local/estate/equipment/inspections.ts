@@ -1,4 +1,5 @@
 import { hour, makeId, timeText } from '../ids'
+import { reportFinding } from '../orders/registration'
 import { services } from '../orders/service-types'
 import { act, report, type WorkOrder } from '../orders/work-order'
 import { points as estatePoints, type Point } from '../patrols/points'
@@ -180,7 +181,7 @@ function signIn(call: Call) {
 }
 
 function saveResult(call: Call) {
-  const { body, estate, user } = call
+  const { body } = call
   const { order, point, visit } = stopOf(call, body)
   mustBeAtWork(call, order)
   if (!visit) throw new Refusal('请先签到')
@@ -189,18 +190,11 @@ function saveResult(call: Call) {
   if (!!visit.result === !!standards) throw new Refusal(standards ? '该点位已提交结果' : '该点位还没有结果')
   const issues: Issue[] = body.inspectionPointIssues ?? []
   if (body.submitOrder) {
-    const service = services.find(({ id }) => id === body.serviceId)
-    if (!service) throw new Refusal('请选择报事类型')
-    report(estate.orders, {
-      type: service.orderType,
-      service: { id: service.id, name: service.fullName },
+    const { issueDesc, picture1, picture2, picture3 } = issues[0] ?? ({} as Partial<Issue>)
+    reportFinding(call, body.serviceId, {
       place: { id: '', name: point.name },
-      reporter: user,
-      registrar: user,
-      content: issues[0]?.issueDesc || `${point.name}异常`,
-      pictures: [issues[0]?.picture1, issues[0]?.picture2, issues[0]?.picture3].filter(
-        path => !!path,
-      ) as string[],
+      content: issueDesc || `${point.name}异常`,
+      pictures: [picture1, picture2, picture3].flatMap(path => path || []),
     })
   }
   visit.issues.push(...issues)

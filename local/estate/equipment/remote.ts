@@ -1,8 +1,9 @@
 import { sideOf } from '../../../apps/__UNI__3RW8PZ5/components/table-device-run-data/limits'
 import { day, hour, isInPeriod, makeId, recordNumber, timeText } from '../ids'
-import { report, type WorkOrder } from '../orders/work-order'
+import { reportFinding } from '../orders/registration'
+import type { WorkOrder } from '../orders/work-order'
 import { viewOf } from '../orders/work-order-view'
-import { services, serviceTrees } from '../orders/service-types'
+import { serviceTrees } from '../orders/service-types'
 import { personNamed, type Person } from '../people/people'
 import { homeProject, projectOf, projects, type Project } from '../places/projects'
 import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
@@ -117,24 +118,19 @@ function execute(call: Call) {
     throw new Refusal('还有设备房未完成巡检')
   const results = checks.map((check): RoomResult => {
     const room = find(rooms, 'id', check.facilitySpaceId, '设施空间')
-    const service = services.find(({ id }) => id === check.orderType)
-    if (check.createOrder === 1 && !service) throw new Refusal('请选择服务类型')
     return {
       room,
       isAbnormal: check.checkResult === 2,
       arePicturesAbnormal: check.cameraResult === 2,
       text: check.resultDesc,
       order:
-        service &&
-        report(estate.orders, {
-          type: service.orderType,
-          service: { id: service.id, name: service.fullName },
-          place: { id: room.nodeId, name: room.region, detail: room.name },
-          device: { name: room.name, serial: room.code },
-          reporter: user,
-          registrar: user,
-          content: check.resultDesc,
-        }),
+        check.createOrder === 1
+          ? reportFinding(call, check.orderType, {
+              place: { id: room.nodeId, name: room.region, detail: room.name },
+              device: { name: room.name, serial: room.code },
+              content: check.resultDesc,
+            })
+          : undefined,
     }
   })
   newRun(estate.remoteRuns, { project, by: user, at: Date.now(), rooms: results })

@@ -3,7 +3,7 @@ import { staff } from '../people/people'
 import { houses, positions, type Position } from '../places/houses'
 import { find, Refusal, staffOnly, type Call, type Services } from '../services'
 import { serviceTrees, services } from './service-types'
-import { act, readPictures, report } from './work-order'
+import { act, readPictures, report, type WorkOrder } from './work-order'
 import { findOrder } from './work-orders'
 
 /** Owners and staff say in different codes that the place is a house. */
@@ -42,6 +42,23 @@ const save =
     })
     return order.no
   }
+
+/** Whoever finds something amiss on an inspection or a round reports it as an order of its own. */
+export function reportFinding(
+  { estate, user }: Pick<Call, 'estate' | 'user'>,
+  serviceId: unknown,
+  finding: Pick<WorkOrder, 'place' | 'content'> & Partial<WorkOrder>,
+): WorkOrder {
+  const service = services.find(({ id }) => id === serviceId)
+  if (!service) throw new Refusal('请选择服务类型')
+  return report(estate.orders, {
+    ...finding,
+    type: service.orderType,
+    service: { id: service.id, name: service.fullName },
+    reporter: user,
+    registrar: user,
+  })
+}
 
 const typeNames: Record<string, string> = { 1: '报事报修', 2: '设备设施报事', 3: '设备保养' }
 

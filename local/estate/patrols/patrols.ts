@@ -1,6 +1,6 @@
 import { hour, makeId } from '../ids'
-import { services } from '../orders/service-types'
-import { act, report, type WorkOrder } from '../orders/work-order'
+import { reportFinding } from '../orders/registration'
+import { act, type WorkOrder } from '../orders/work-order'
 import { states } from '../orders/work-order-flow'
 import { viewOf } from '../orders/work-order-view'
 import { findOrder } from '../orders/work-orders'
@@ -114,16 +114,10 @@ function placeOf(call: Call, orderNo: unknown, pointId: unknown) {
 }
 
 /** A problem can be reported as a repair along with the result. */
-function raiseOrder({ estate, user, body }: Call, order: WorkOrder, { name }: Point, issue?: Issue) {
-  if (body.createOrder !== '1') return
-  const service = services.find(({ id }) => id === body.serviceId)
-  if (!service) throw new Refusal('请选择服务类型')
-  report(estate.orders, {
-    type: service.orderType,
-    service: { id: service.id, name: service.fullName },
+function raiseOrder(call: Call, order: WorkOrder, { name }: Point, issue?: Issue) {
+  if (call.body.createOrder !== '1') return
+  reportFinding(call, call.body.serviceId, {
     place: { id: order.place.id, name },
-    reporter: user,
-    registrar: user,
     content: issue?.resultDesc || `${name}异常`,
     pictures: ((issue?.annexes ?? []) as { fileType: string; filePath: string }[])
       .filter(({ fileType }) => fileType === '1')

@@ -92,8 +92,11 @@ export const residents: Person[] = residentRows.map((name, index) => ({
   phone: `1395088${String(2011 + index * 41)}`,
 }))
 
+/** Of several with one name, the first. */
+const byName = new Map([...residents, ...staff].reverse().map(person => [person.name, person]))
+
 export function personNamed(name: string): Person {
-  const person = [...residents, ...staff].find(person => person.name === name)
+  const person = byName.get(name)
   if (!person) throw new Error(`Nobody on the estate is called "${name}"`)
   return person
 }

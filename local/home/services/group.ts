@@ -45,20 +45,9 @@ export const groupServices: Services = {
     return membersAndOthers(world, [first], first.spaceId, first.component)
   },
 
-  'POST /device/v1/group/add'({ world, values: { spaceId, name, deviceIds, deviceId } }) {
+  'POST /device/v1/group/add'({ world, values: { name, deviceIds, deviceId } }) {
     checkMembers(world, deviceIds)
-    const { roomId, component } = deviceOf(world, deviceId)
-    const group = {
-      deviceId: world.newId(),
-      deviceName: name,
-      virtualDeviceId: world.newId(),
-      spaceId,
-      roomId,
-      component,
-      memberIds: deviceIds,
-    }
-    world.groups.push(group)
-    return group.deviceId
+    return world.addGroup(name, deviceOf(world, deviceId), deviceIds).deviceId
   },
 
   'POST /device/v1/group/update'({ world, values: { id, deviceIds } }) {

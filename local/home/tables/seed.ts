@@ -120,18 +120,11 @@ function fillScreen(world: HomeWorld, family: Family) {
   }
 }
 
-function addGroup(world: HomeWorld, name: string, component: string) {
+/** The first two devices of a panel as one. */
+export function addGroup(world: HomeWorld, name: string, component: string) {
   const members = world.devices.filter(device => device.component === component && !device.virtualFlag)
-  const { spaceId, roomId } = members[0]!
-  world.groups.push({
-    deviceId: world.newId(),
-    deviceName: name,
-    virtualDeviceId: world.newId(),
-    spaceId,
-    roomId,
-    component,
-    memberIds: members.slice(0, 2).map(({ deviceId }) => deviceId),
-  })
+  const memberIds = members.slice(0, 2).map(({ deviceId }) => deviceId)
+  world.addGroup(name, members[0]!, memberIds)
 }
 
 /** Three families of two users, a full one, a small one, and one without devices; and a user who has none. */
