@@ -6,8 +6,6 @@ export const today = () => getDateString('YD')
 /** The end of the tenth year after this one: as far as the day pickers reach. */
 export const lastDay = () => `${new Date().getFullYear() + 10}-12-31`
 
-export const dayOf = (time?: string) => time?.slice(0, 10) ?? ''
-
 export const startOf = (day: string) => `${day} 00:00:00`
 export const endOf = (day: string) => `${day} 23:59:59`
 

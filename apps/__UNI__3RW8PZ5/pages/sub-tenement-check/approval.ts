@@ -1,7 +1,8 @@
+import { dayOf } from '@platform/days'
 import type { HouseRelation } from '../../common/api/house/house'
 import type { HouseholdDecision, Resident } from '../../common/api/house/residents'
 import { passwordOptions } from '../../components/resident/access'
-import { accessTimes, dayOf } from '../../components/resident/days'
+import { accessTimes } from '../../components/resident/days'
 import type { OwnerChange } from '../../components/resident/owner-change'
 
 /** When somebody can pass; without a last day, for good. */

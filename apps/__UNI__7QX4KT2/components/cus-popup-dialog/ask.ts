@@ -33,10 +33,7 @@ export async function saveName(
   options?: DialogProps,
 ): Promise<boolean> {
   const page = workPage()
-  for (let name = present; !page?.isClosed;) {
-    name = await askName(name, options, page)
-    if (!name) return false
-    if (await save(name)) return true
-  }
-  return false
+  let name = await askName(present, options, page)
+  while (name && !(await save(name))) name = page?.isClosed ? undefined : await askName(name, options, page)
+  return !!name
 }
