@@ -166,6 +166,13 @@ test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is
   await expect(messages.first()).toBeVisible()
   expect(problems.splice(0)).toHaveLength(1)
 
+  let further = 0
+  page.on('request', request => (further += Number(request.url().includes('/notification/v1/page'))))
+  await toEnd()
+  await expect.poll(() => further).toBe(1)
+  await page.waitForTimeout(500)
+  expect(further, 'one more page, not all of them').toBe(1)
+
   await button(page, '编辑').tap()
   await button(page, '删除').tap()
   await expect(page.getByText('请选择需要删除的消息')).toBeVisible()
