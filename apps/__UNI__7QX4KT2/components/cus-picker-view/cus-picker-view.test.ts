@@ -38,19 +38,20 @@ test('columns and rows written into a template report only what was turned', asy
   ])
 })
 
-test('a column that gets shorter takes its wheel along', async () => {
-  const value = ref([0, 30])
+test.each([
+  ['the last day of a shorter month', numbers(31), numbers(28), 30, 27],
+  ['the same second', numbers(60).slice(2), numbers(60), 3, 5],
+  ['the first second that there is', numbers(60), numbers(60).slice(2), 1, 0],
+])('a column that changes takes its wheel to %s', async (_, first, second, before, after) => {
+  const value = ref([0, before])
   const { reports, tap } = place(
-    `<CusPickerView :picker-view-value="value" :column-list="[numbers(2), numbers(value[0] ? 28 : 31)]"
+    `<CusPickerView :picker-view-value="value" :column-list="[numbers(2), value[0] ? second : first]"
       @picker-view-change="reports.push(value = $event.detail.value)" />`,
-    () => ({ value }),
+    () => ({ value, first, second }),
   )
   await tap(0, 1)
-  expect([reports.value, value.value]).toEqual([
-    [
-      [1, 30],
-      [1, 27],
-    ],
-    [1, 27],
+  expect(reports.value).toEqual([
+    [1, before],
+    [1, after],
   ])
 })
