@@ -51,6 +51,7 @@ test('what is hidden from the wall screen stays so after another row was refused
 test('the wall screen leads to its devices, its switch and its thermostats, and they lead back', async ({
   openApp,
   local,
+  problems,
 }) => {
   const { world } = local.home
   const [screen, builtIn] = ['客厅中控屏', '中控屏开关'].map(name => world.device(name)!)
@@ -65,6 +66,11 @@ test('the wall screen leads to its devices, its switch and its thermostats, and 
 
   await button('设备').tap()
   const row = shown.locator('.swipe-row', { hasText: '客厅空调' })
+  await expect(row).toBeVisible()
+  local.faults.add({ path: '/space/v1/ccp/device/list', status: 500, times: 1 })
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
+  await expect.poll(() => problems.splice(0)).toHaveLength(1)
   await swipeAside(row)
   await row.getByText('控制').tap()
   await title('客厅空调')

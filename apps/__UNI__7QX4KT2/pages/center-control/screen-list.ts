@@ -6,6 +6,8 @@ export interface ScreenEntry {
   name: string
   picture: string
   entry: { deviceId: string; deviceName: string } | { sceneId: string; sceneName: string }
+  /** Leads to its page, if it has one. */
+  open?(): void
 }
 
 /**
