@@ -27,6 +27,8 @@ test('three lamps become a group that switches them all, in the cloud and at hom
   await shown(page).getByAltText('如何使用群组').tap()
   await button(page, '返回').tap()
   await button(page, `添加${lamps[2]!.deviceName}`).tap()
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
   await button(page, '保存').tap()
   await dialog(page).getByRole('textbox').fill('三盏灯')
   await dialog(page).getByText('确定').tap()
