@@ -219,3 +219,34 @@ test('a member runs and switches, but neither adds nor edits; another family bri
   await late
   await expect(row(page, '回家')).toHaveCount(0)
 })
+
+test('an owner whose role was lost on the way finds it by trying again; automations keep their wished state', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const { world } = local.home
+  const automation = world.scenes.find(({ name }) => name === '开门亮灯')!
+  world.scenes.push({ ...automation, id: world.newId(), name: '关门灭灯' })
+  local.faults.add({ path: '/space/v1/member/space/role', status: 500 })
+  local.faults.add({ path: '/scene/v1/list', status: 500 })
+  const page = await openApp(homeApp, { page: 'pages/scene/index' })
+  await expect(button(page, '点击重试')).toBeVisible()
+  local.faults.clear()
+  await button(page, '点击重试').tap()
+  await expect(button(page, '添加')).toBeVisible()
+  problems.length = 0
+
+  const [first, second] = ['开门亮灯', '关门灭灯'].map(name => shown(page).getByRole('switch', { name }))
+  const wasOn = await first!.isChecked()
+  local.faults.add({ path: '/scene/v1/list', delay: 600 })
+  await first!.tap()
+  await page.waitForTimeout(300)
+  await second!.tap()
+  // Until the lists have told both.
+  for (let moment = 0; moment < 20; moment++) {
+    expect(await first!.isChecked()).toBe(!wasOn)
+    await page.waitForTimeout(100)
+  }
+  await expect(second!).toBeChecked({ checked: !wasOn })
+})

@@ -1,5 +1,5 @@
-import { ref, shallowRef } from 'vue'
 import { usePage } from '@platform/page'
+import { createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
 import { failureText } from '../../api/call'
 import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
@@ -10,27 +10,24 @@ import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
  * has nothing else to show until they are here.
  */
 export function useAlarmRows(deviceId: string, hasMask = false) {
-  const page = usePage({ show: () => void (hasMask && !settings.value.length ? page.loading(load) : load()) })
-  const settings = shallowRef<AlarmSetting[]>([])
-  const isFailed = ref(false)
-  const asking = page.latest()
-
-  async function load() {
-    const isLatest = asking()
+  const page = usePage({
+    show: () => void (hasMask && !settings.value.length ? page.loading(list.reload) : list.reload()),
+  })
+  const list = createPager<AlarmSetting>(async () => {
     const { success, data } = await getAlarmInfo({ deviceId })
-    if (!isLatest()) return
-    isFailed.value = !success
-    if (success) settings.value = data?.alarmInfo ?? []
-  }
+    return { success, data: { records: data?.alarmInfo, pages: 1 } }
+  })
+  const settings = list.rows
 
   async function change(enName: string, isOn: boolean) {
     const answer = await updateAlarmSettings({ deviceId, settings: { [enName]: isOn } })
     toast(answer.success ? '设置成功' : failureText(answer, '设置失败'))
-    await load()
+    await list.reload()
   }
 
   return (): MenuRow[] => {
-    if (isFailed.value && !settings.value.length) return [{ title: '加载失败', value: '刷新', tap: load }]
+    if (list.failure.value && !settings.value.length)
+      return [{ title: '加载失败', value: '刷新', tap: list.reload }]
     return settings.value.map(({ enName, name, checked }) => ({
       title: name,
       isOn: checked,

@@ -17,17 +17,19 @@ export function useSceneLists() {
   const listState = ref<'waiting' | 'listed' | 'failed'>('waiting')
   const isLanMode = ref(globalData.lanEnv)
 
-  const page = usePage({ show: update, pullDown: load })
+  const page = usePage({ show: update, pullDown: () => load() })
   const loading = page.latest()
 
   function update() {
     void load()
-    if (globalData.lanEnv || !store.curFamilyData.spaceId) return
-    void loadFamilies()
-    if (!store.curRoleData.roleCode) void loadRole()
+    if (!globalData.lanEnv && store.curFamilyData.spaceId) void loadFamilies()
   }
 
-  async function load() {
+  let underWay = Promise.resolve()
+  /** Ends when the lists show the answer to this question or to the one that has taken its place. */
+  const load = () => (underWay = ask())
+
+  async function ask(): Promise<void> {
     const isLatest = loading()
     const { spaceId } = store.curFamilyData
     if (listState.value === 'failed') listState.value = 'waiting'
@@ -37,8 +39,9 @@ export function useSceneLists() {
       if (isLatest()) listState.value = isAnswered ? 'listed' : 'failed'
       return
     }
+    if (!globalData.lanEnv && !store.curRoleData.roleCode) void loadRole()
     const [list, groupList] = await Promise.all([getSceneList(spaceId), getGroupControlList(spaceId)])
-    if (!isLatest()) return
+    if (!isLatest()) return page.isGone ? undefined : underWay
     if (list) store.getSceneListData(list)
     // What can't be had stays as it was.
     if (groupList || globalData.lanEnv) groups.value = groupList ?? []
@@ -69,7 +72,6 @@ export function useSceneLists() {
       store.setCurFamilyData(family)
       store.getRefresh(true)
       store.getCurrTabActive('0')
-      void loadRole()
     },
   }
 }
