@@ -78,6 +78,17 @@ test('from a gateway to a concentrator and its device, and back the same way', a
   expect(kept).not.toMatch(/isGetwayId|isConcentratorId|centerControl/)
 })
 
+test('a device that the host opens first is heard when it goes offline', async ({ openApp, local }) => {
+  const lamp = local.home.world.device('客厅开关')!
+  const page = await openApp(homeApp, { page: `pages/detail/detail?deviceId=${lamp.deviceId}` })
+  await expect.poll(() => reportTopics(local, lamp)).not.toEqual([])
+  await expect(async () => {
+    local.home.world.setOnline(lamp, true)
+    local.home.world.setOnline(lamp, false)
+    await expect(page.getByText('设备已离线')).toBeVisible({ timeout: 500 })
+  }).toPass()
+})
+
 test('a lock lets the user talk to the door once the microphone is allowed', async ({ openApp, local }) => {
   const lock = local.home.world.device('推拉门锁')!
   const openIntercom = async (permissions: string) => {

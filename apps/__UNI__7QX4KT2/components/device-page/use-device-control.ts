@@ -1,9 +1,10 @@
 import { bus } from '@platform/bus'
 import { toast } from '@platform/toast'
 import { globalData } from '../../config/environment'
-import type { DpControls, OnlineState } from '../../store/types'
+import type { DpControls } from '../../store/types'
 import { deviceTarget, type ControlTarget } from '../device-control/control-target'
 import { applyReport, updateDevice } from '../device-control/device-record'
+import { onDevicePresence } from '../device-control/on-device-presence'
 import { onDeviceReport } from '../device-control/on-device-report'
 import type { DeviceReport } from '../device-control/reports'
 import { useControl } from '../device-control/use-control'
@@ -82,15 +83,10 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
     })
   }
 
-  page.on(
-    bus,
-    'receiveMqttDeviceOnlineOrOfflineEmit',
-    (presence: { deviceId: string; method: OnlineState }) => {
-      if (globalData.lanEnv || String(presence.deviceId) !== deviceId) return
-      updateDevice(deviceId, detail => ({ ...detail, state: presence.method }))
-      screen.isOverlayShown.value = presence.method === 'offline'
-    },
-  )
+  const presence = onDevicePresence(deviceId, state => {
+    updateDevice(deviceId, detail => ({ ...detail, state }))
+    screen.isOverlayShown.value = state === 'offline'
+  })
   page.on(bus, 'lanNetWorkUpdate', followLan)
 
   return {
@@ -98,6 +94,7 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
     recordLoaded() {
       if (!globalData.lanEnv) lastReports.forEach(report => applyReport(deviceId, report))
       reports.listen()
+      presence.listen()
     },
   }
 }

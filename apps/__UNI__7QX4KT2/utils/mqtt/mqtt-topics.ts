@@ -1,4 +1,4 @@
-import type { SpaceDeviceItem, SpaceRecord } from '../../store/types'
+import type { DeviceDetail, SpaceDeviceItem, SpaceRecord } from '../../store/types'
 
 interface Household {
   userId?: string
@@ -7,6 +7,15 @@ interface Household {
   families: Pick<SpaceRecord, 'spaceId'>[]
 }
 
+const presence = (source: string) => [
+  `/smart-home-event/app/${source}/online`,
+  `/smart-home-event/app/${source}/offline`,
+]
+
+/** Where the cloud tells that one device comes and goes. Those of a gateway share their topics. */
+export const presenceTopics = ({ deviceId, deviceType, gatewayId }: DeviceDetail) =>
+  presence(deviceType === '1' ? `${gatewayId}/child/+` : deviceId)
+
 /** What the application hears while a family is on screen: its devices' presence, its lists and its doorbells. */
 export function familyTopics(
   devices: Pick<SpaceDeviceItem, 'deviceId' | 'deviceType'>[],
@@ -14,10 +23,6 @@ export function familyTopics(
 ): string[] {
   const ids = (type: string) =>
     devices.filter(({ deviceType }) => String(deviceType) === type).map(({ deviceId }) => deviceId)
-  const presence = (source: string) => [
-    `/smart-home-event/app/${source}/online`,
-    `/smart-home-event/app/${source}/offline`,
-  ]
   return [
     ...ids('2').flatMap(presence),
     ...ids('0').flatMap(gateway => [...presence(gateway), ...presence(`${gateway}/child/+`)]),

@@ -65,6 +65,7 @@ export class MqttModule {
   unsubscribeMqttOne(topic: string) {
     this.pageTopics.delete(topic)
     this.inTurn(topic, async () => {
+      if (this.isHeard(topic)) return
       const known = await this.getMqttTopicList()
       if (this.isHeard(topic) || (known && !known.includes(topic))) return
       await this.connection.ask('mqttunsubscribe', { topic })
@@ -114,7 +115,7 @@ export class MqttModule {
 
   private subscribePageTopic(topic: string, round: number) {
     this.inTurn(topic, async () => {
-      if (!this.pageTopics.has(topic)) return
+      if (!this.pageTopics.has(topic) || this.familyTopics.has(topic)) return
       const known = await this.getMqttTopicList()
       if (known?.includes(topic)) return
       const { success } = await this.connection.ask('mqttsubscribe', { topic })
