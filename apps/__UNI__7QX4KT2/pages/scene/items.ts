@@ -45,6 +45,8 @@ export const itemKinds: Record<ItemType, ItemKind> = {
   delay: { list: 'actionList', body: 'delayAction', page: 'delay', title: '延时' },
 }
 
+export const mostItems: Record<ListName, number> = { triggerList: 30, actionList: 150 }
+
 export const typeOf = (item: SceneItem): ItemType =>
   'triggerType' in item ? item.triggerType : item.actionType
 

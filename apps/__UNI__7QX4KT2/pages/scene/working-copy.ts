@@ -1,9 +1,10 @@
 import type { RouteQuery } from '@platform/routes'
+import { toast } from '@platform/toast'
 import { handOver } from '../../config/storage-keys'
 import { redirectToRoute } from '../../router/router'
 import { mainStore } from '../../store/main'
-import type { SceneAction, ListName } from '../../store/scene-types'
-import { itemKinds, makeItem, withItems, type Body, type ItemType } from './items'
+import type { ListName, SceneAction, SceneRecord } from '../../store/scene-types'
+import { makeItem, mostItems, withItems, type Body, type ItemType } from './items'
 
 /** The item at a place of the scene that is being built. */
 const sceneItem = <List extends ListName>(list: List, index: number) => mainStore().sceneData[list][index]
@@ -24,8 +25,11 @@ export function useSceneItem<List extends ListName>(list: List, query: RouteQuer
     redirectToRoute('create-edit', { type, op, isZigbee, deviceId, from: 'next' })
   }
 
-  /** The chooser that led here stays closed once something was chosen. */
-  function done() {
+  /** The chooser that led here stays closed once something was chosen. One choice may hold many items. */
+  function done(scene: SceneRecord) {
+    const most = mostItems[list]
+    if (scene[list].length > Math.max(most, store.sceneData[list].length)) return toast(`最多添加${most}个`)
+    store.getCurSceneData(scene)
     handOver.remove('chooseListStorage')
     toEditor()
   }
@@ -36,13 +40,11 @@ export function useSceneItem<List extends ListName>(list: List, query: RouteQuer
     /** Puts an item in the place of the edited one, or new ones at the end, and leads back to the editor. */
     put<Type extends ItemType>(type: Type, ...bodies: Body<Type>[]) {
       const items = bodies.map(body => makeItem(type, body))
-      store.getCurSceneData(withItems(store.sceneData, itemKinds[type].list, items, index))
-      done()
+      done(withItems(store.sceneData, list, items, index))
     },
     /** Replaces all actions, and leads back to the editor. */
     putActions(actionList: SceneAction[]) {
-      store.getCurSceneData({ ...store.sceneData, actionList })
-      done()
+      done({ ...store.sceneData, actionList })
     },
     /** Back without a change, to where the page was opened. */
     leave() {
