@@ -6,10 +6,12 @@ import { toast } from '@platform/toast'
 import { coapPlugin } from '../../utils/plugins'
 import { offerSettings } from '../cus-popup-dialog/offer-settings'
 
+/** `isStrict`: without it nothing works; new systems refuse the others though what they are for works all the same. */
 const kinds = {
-  camera: { name: '相机', android: 'android.permission.CAMERA' },
-  microphone: { name: '麦克风', android: 'android.permission.RECORD_AUDIO' },
-  storage: { name: '存储', android: 'android.permission.WRITE_EXTERNAL_STORAGE' },
+  camera: { name: '相机', android: 'android.permission.CAMERA', isStrict: true },
+  album: { name: '存储', android: 'android.permission.READ_EXTERNAL_STORAGE', isStrict: true },
+  microphone: { name: '麦克风', android: 'android.permission.RECORD_AUDIO', isStrict: false },
+  storage: { name: '存储', android: 'android.permission.WRITE_EXTERNAL_STORAGE', isStrict: false },
 } as const
 
 export type PermissionKind = keyof typeof kinds
@@ -57,14 +59,14 @@ export function usePermission() {
       await request(kind)
       return true
     }
-    const { name, android } = kinds[kind]
+    const { name, android, isStrict } = kinds[kind]
     const code = await codeOf(android)
     if (code === 0) return true
     if (code !== -1 && code !== -2) return false
     const answer = await request(kind)
     if (answer === 'blocked') void offerSettings(name, page)
-    // After -2, new systems refuse what works all the same; only a lasting refusal counts. Not so for the camera.
-    return answer === 'granted' || (code === -2 && answer === 'refused' && kind !== 'camera')
+    // After -2 only a lasting refusal counts for those.
+    return answer === 'granted' || (code === -2 && answer === 'refused' && !isStrict)
   }
 
   return { asked, allow }
