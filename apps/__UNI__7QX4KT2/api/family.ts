@@ -9,7 +9,7 @@ export interface MemberRecord {
   phone?: string
   roleName?: string
   roleCode?: string
-  /** "等待接受" while the invitation is open, "已拒绝" when it was refused. */
+  /** "等待接受" while the invitation is open, "已拒绝" when it was refused; others may come. */
   inviteStatus?: string
 }
 

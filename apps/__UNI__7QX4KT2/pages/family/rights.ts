@@ -1,3 +1,4 @@
+import type { MemberRecord } from '../../api/family'
 import { canManage, familyRoleList } from '../../config/roles'
 
 const isOwner = (roleCode?: string) => roleCode === 'ROLE_OWNER'
@@ -20,6 +21,10 @@ export function memberRights(roleCode?: string, memberRole?: string) {
     remove: isManager && !isOwner(memberRole),
   }
 }
+
+/** What stands beside a member: the role, but for who hasn't taken up the invitation. */
+export const memberState = ({ inviteStatus, roleName }: MemberRecord) =>
+  inviteStatus === '等待接受' || inviteStatus === '已拒绝' ? inviteStatus : roleName
 
 /** The roles that can be given. Only a hand-over makes an owner. */
 export const givenRoles = familyRoleList.filter(role => !isOwner(role.roleCode))

@@ -16,6 +16,6 @@ export function arranged(rooms: RoomRecord[], ids: string[]): RoomRecord[] {
 export const isSameOrder = (rooms: RoomRecord[], others: RoomRecord[]) =>
   rooms.length === others.length && rooms.every(({ roomId }, index) => roomId === others[index]!.roomId)
 
-/** What the cloud stores of an order. */
+/** What the cloud stores of an order. A room that was just added may have no id yet. */
 export const orderValues = (rooms: RoomRecord[]) =>
-  rooms.map(({ roomId }, index) => ({ roomId, sortOrder: 101 + index }))
+  rooms.map(({ roomId }, index) => ({ roomId, sortOrder: 101 + index })).filter(({ roomId }) => roomId)
