@@ -42,6 +42,7 @@ import { siteReportServices } from './equipment/site-reports'
 import { houseServices } from './places/houses'
 import { intercomServices, seedIntercomApplications, stationsOf } from './places/intercom'
 import { homeProject, projectServices } from './places/projects'
+import { checkRights } from './rights'
 import { find, serve, useEnvelope } from './services'
 import { inspectionDemands } from './tables/inspections'
 import { evidenceRows } from './tables/points'
@@ -169,7 +170,7 @@ export default async function estateCloud(
   estate.doorCalls.connect(phone)
   estate.sendMessage = (to, text) => phone.note('sms', { to, text })
   useEnvelope(app)
-  serve(app, estate, services)
+  serve(app, estate, services, checkRights)
   await app.register(files, { estate })
   await app.register(paymentChannel, { estate })
   await app.register(signInChannel, { estate })

@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { startLocal, type Local } from '../server'
 import { services } from '.'
+import { houseNamed } from './places/houses'
 
 const rows = vi.hoisted(() => [] as string[])
 vi.mock('../../apps/__UNI__3RW8PZ5/common/api/call', () => ({
@@ -66,5 +67,36 @@ describe('the estate remembers', () => {
     expect(await ask('manager', 'PUT /pmd/house/staff/verify', decision)).toMatchObject({ code: 1, data: 2 })
     const members = (await ask('family', `GET /pmd/house/person/list/${house.entityId}`)).data
     expect(members.at(-1)).toMatchObject({ personName: '张浩然', auditStatus: '2' })
+  })
+
+  test('residents learn and change nothing that is not theirs', async () => {
+    const { estate } = local
+    const house = houseNamed('1栋2单元1201')
+    const [visit] = estate.visits
+    const order = estate.orders.find(({ reporter }) => reporter.name === '林晓梅')!
+    const car = estate.cars.find(({ personName }) => personName === '林晓梅')!
+    const bill = estate.carPayments.find(({ plateNumber }) => plateNumber === car.plateNumber)!
+    const complaint = estate.complaints.find(({ personName }) => personName === '林晓梅')!
+    const routes: [route: string, body?: object][] = [
+      [`GET /pmd/house/person/list/${house.houseId}`],
+      [`GET /pmd/visitor/${visit!.visitId}`],
+      [`GET /pmd/app/work/getWorkflowButtonDetail?workOrderNo=${order.no}`],
+      [`GET /pmd/projectParCarRegister/delay/${car.registerId}`],
+      [
+        `GET /pmd/billingInfo/getCarBillingInfoDetail?plateNumber=${car.plateNumber}&payOrderNo=${bill.payOrderNo}`,
+      ],
+      [`GET /pmd/complain/${complaint.complaintId}`],
+      ['PUT /pmd/visitor/pass-audit', { visitId: visit!.visitId }],
+    ]
+    for (const [route, body] of routes) {
+      expect([route, (await ask('tenant', route, body)).code]).toEqual([route, 1])
+      expect([route, (await ask('owner', route, body)).code]).toEqual([route, 0])
+    }
+    for (const route of [
+      'GET /pmd/house/person/page',
+      'GET /pmd/app/work/worktablePageNew',
+      'GET /pmd/staff/page',
+    ])
+      expect(await ask('owner', route)).toMatchObject({ msg: '您没有操作权限' })
   })
 })

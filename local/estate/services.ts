@@ -52,10 +52,6 @@ export function find<Row>(rows: Iterable<Row>, field: keyof Row, value: unknown,
 /** Somebody else has already decided on what the request decides on. */
 export const settled = () => new Refusal('该申请已处理，请勿重复操作', 2)
 
-export function staffOnly({ user }: Pick<Call, 'user'>) {
-  if (!user.post) throw new Refusal('您没有操作权限')
-}
-
 /** The person whom the request's credential names. */
 export function signedIn(estate: Estate, request: FastifyRequest): Person {
   const session = estate.sessions.get(request.headers.authorization ?? '')
@@ -86,7 +82,13 @@ export const envelope = (answer: unknown) => {
   return { code: 0, msg: message, data: withNulls(data) }
 }
 
-export function serve(app: FastifyInstance, estate: Estate, services: Services) {
+export function serve(
+  app: FastifyInstance,
+  estate: Estate,
+  services: Services,
+  /** Throws what the user may not ask. */
+  checkRights: (path: string, call: Call) => void,
+) {
   for (const [route, service] of Object.entries(services)) {
     const [method, url] = route.split(' ') as [string, string]
     app.route({
@@ -96,7 +98,9 @@ export function serve(app: FastifyInstance, estate: Estate, services: Services) 
         const user = signedIn(estate, request)
         const { query, params, body } = request as unknown as Call
         const projectId = String(request.headers['project-id'] ?? '')
-        const answer = await service({ estate, user, projectId, query, params, body: body ?? {} })
+        const call = { estate, user, projectId, query, params, body: body ?? {} }
+        checkRights(url, call)
+        const answer = await service(call)
         if (answer instanceof FileAnswer) return reply.type(answer.type).send(Buffer.from(answer.bytes))
         return envelope(answer)
       },

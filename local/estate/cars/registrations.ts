@@ -1,7 +1,7 @@
 import { addPassMonths } from '../../../apps/__UNI__3RW8PZ5/utils/date'
 import { makeId, readTime } from '../ids'
 import { places } from './parking'
-import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, type Call, type Services } from '../services'
 import { isValid, placeFields, registrationOf, ruleFields, type Car } from './cars'
 import { charge, chargeNewCar } from './payments'
 
@@ -147,7 +147,6 @@ export const carServices: Services = {
       })),
 
   'POST /pmd/car/staff/registerNew': call => {
-    staffOnly(call)
     const { body } = call
     if (!body.laneList) throw new Refusal('请选择可通行车道！')
     const car = addCar(call, {
@@ -167,7 +166,6 @@ export const carServices: Services = {
   },
 
   'GET /pmd/car/getCarVoByPlateNumberApp/:plateNumber': call => {
-    staffOnly(call)
     const car = carWithPlate(call, call.params.plateNumber)
     return car?.registerId && { ...car, endTime: car.expTime.slice(0, 10), expTime: placeEnd(car) }
   },
@@ -179,7 +177,6 @@ export const carServices: Services = {
     ),
 
   'POST /pmd/projectParCarRegister/delay': call => {
-    staffOnly(call)
     const car = carOf(call, 'preRegId', call.body.preRegId)
     checkExtension(call, car)
     const end = addPassMonths(Number(call.body.duration), car.expTime)

@@ -1,6 +1,6 @@
 import { makeId } from '../ids'
 import { lanes } from './parking'
-import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, settled, type Call, type Services } from '../services'
 import { isValid, ruleFields, type CarApplication } from './cars'
 import { charge, chargeNewCar } from './payments'
 
@@ -22,7 +22,6 @@ function applicationView({ estate }: Call, { car, ...application }: CarApplicati
 }
 
 function pendingOf(call: Call) {
-  staffOnly(call)
   const application = find(call.estate.carApplications, 'preRegId', call.body.preRegId, '申请')
   if (application.auditStatus !== '1') throw settled()
   return application
@@ -30,7 +29,6 @@ function pendingOf(call: Call) {
 
 export const registrationReviewServices: Services = {
   'GET /pmd/car/fetchList': call => {
-    staffOnly(call)
     const { auditStatus } = call.query
     return page(
       call.estate.carApplications

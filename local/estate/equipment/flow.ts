@@ -1,5 +1,5 @@
 import { hour, timeText } from '../ids'
-import { act, type WorkOrder } from '../orders/work-order'
+import { act, closingOf, type WorkOrder } from '../orders/work-order'
 import { movesFor, states, type State } from '../orders/work-order-flow'
 import type { Person } from '../people/people'
 import { Refusal, Remark, type Call, type Services } from '../services'
@@ -53,8 +53,8 @@ const hoursBetween = (from?: number, to?: number) =>
 /** What the records of both kinds of orders tell, each in words of its own. */
 export function historyOf(order: WorkOrder) {
   const { state, request, finish, startedAt, deadline } = order
-  const isClosed = state === 'closed'
-  const endedAt = finish?.at ?? (isClosed ? order.track[0]!.at : undefined)
+  const closing = closingOf(order)
+  const endedAt = finish?.at ?? closing?.at
   const isLate = !!endedAt && endedAt > deadline
   const isOverdue = !endedAt && Date.now() > deadline
   return {
@@ -63,7 +63,7 @@ export function historyOf(order: WorkOrder) {
     isLate,
     lateHours: isLate ? hoursBetween(deadline, endedAt) : undefined,
     hours: hoursBetween(startedAt, endedAt),
-    stamp: state === 'done' ? (isLate ? 2 : 1) : isClosed ? 4 : isOverdue ? 3 : undefined,
+    stamp: state === 'done' ? (isLate ? 2 : 1) : closing ? 4 : isOverdue ? 3 : undefined,
     check: request && {
       type: state === 'transferring' ? '2' : '1',
       reason: request.reason,

@@ -6,7 +6,7 @@ import { points as estatePoints, type Point } from '../patrols/points'
 import { personNamed } from '../people/people'
 import { photo } from '../photos'
 import { devices } from '../places/devices'
-import { Refusal, staffOnly, type Call, type Services } from '../services'
+import { Refusal, type Call, type Services } from '../services'
 import { inspectionRows } from '../tables/inspections'
 import { plannedStaff } from '../tables/maintenance'
 import { rooms } from './rooms'
@@ -87,7 +87,6 @@ export const seedInspected = (orders: WorkOrder[]): InspectionVisit[] =>
     )
 
 function findInspection(call: Pick<Call, 'estate' | 'user'>, no: unknown): WorkOrder {
-  staffOnly(call)
   const order = call.estate.inspections.find(order => order.no === no)
   if (!order) throw new Refusal('工单不存在')
   return order

@@ -1,5 +1,5 @@
 import { isInPeriod, makeId, timeText } from '../ids'
-import { act, type WorkOrder } from '../orders/work-order'
+import { act, closingOf, type WorkOrder } from '../orders/work-order'
 import { states } from '../orders/work-order-flow'
 import { findOrder } from '../orders/work-orders'
 import { photo } from '../photos'
@@ -90,7 +90,7 @@ const detail = (call: Call) => {
     actualEndTime: history.end,
     handlerName: order.handler?.name,
     workflowMaintenanceHandlerList: plannedStaff.split('、').map(staffName => ({ staffName })),
-    closer: order.state === 'closed' ? order.track[0]!.by : undefined,
+    closer: closingOf(order)?.by,
     closeReason: order.state === 'closed' ? order.request?.reason : undefined,
     projectWorkflowCheck: history.check,
     isOverTime: history.isLate ? '1' : '0',

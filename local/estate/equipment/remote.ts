@@ -6,7 +6,7 @@ import { viewOf } from '../orders/work-order-view'
 import { serviceTrees } from '../orders/service-types'
 import { personNamed, type Person } from '../people/people'
 import { homeProject, projectOf, projects, type Project } from '../places/projects'
-import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, type Call, type Services } from '../services'
 import { makePdf } from './report-pdf'
 import { rooms, roomsOf, type Room } from './rooms'
 import { sensorsOf } from './sensors'
@@ -109,7 +109,6 @@ const runOf = ({ estate }: Call, businessId: unknown) =>
   find(estate.remoteRuns, 'businessId', businessId, '巡检记录')
 
 function execute(call: Call) {
-  staffOnly(call)
   const { estate, user, body } = call
   const project = projects.find(({ projectId }) => projectId === (body.projectId ?? call.projectId))
   const checks: Record<string, any>[] = body.roomCheckVoList ?? []

@@ -4,7 +4,7 @@ import { hour, makeId, timeText } from '../ids'
 import { personNamed, staff, type Person } from '../people/people'
 import { photo } from '../photos'
 import { projectOf } from '../places/projects'
-import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, settled, type Call, type Services } from '../services'
 import { complaintRows } from '../tables/complaints'
 
 /** What the applications read, and whose it is. */
@@ -83,16 +83,11 @@ export const complaintServices: Services = {
 
   'GET /pmd/complain/:complaintId': call => {
     const complaint = complaintOf(call, call.params.complaintId)
-    if (complaint.personId !== call.user.id) throw new Refusal('您没有操作权限')
     return complaint
   },
 
   'POST /pmd/complain/request': ({ estate, user, body }) => {
     const { houseId, complaintType, content, picPath1, picPath2, picPath3 } = body
-    const isResident = estate.relations.some(
-      relation => relation.personId === user.id && relation.houseId === houseId,
-    )
-    if (!isResident) throw new Refusal('请选择您的房屋')
     if (!content) throw new Refusal('投诉内容描述不能为空')
     estate.complaints.push({
       complaintId: makeId('complaint', estate.complaints.length + 1),
@@ -112,14 +107,12 @@ export const complaintServices: Services = {
 
   'PUT /pmd/complain/appraise': call => {
     const complaint = complaintOf(call, call.body.complaintId)
-    if (complaint.personId !== call.user.id) throw new Refusal('您没有操作权限')
     if (complaint.status !== '2') throw new Refusal('投诉还未处理完成')
     if (complaint.score) throw settled()
     complaint.score = call.body.score
   },
 
   'GET /pmd/complain/staff/page': call => {
-    staffOnly(call)
     const { date, handler } = call.query
     const { projectId } = projectOf(call)
     return page(
@@ -143,20 +136,13 @@ export const complaintServices: Services = {
       call.query,
     ),
 
-  'GET /pmd/complain/staff/:complaintId': call => {
-    staffOnly(call)
-    return complaintOf(call, call.params.complaintId)
-  },
+  'GET /pmd/complain/staff/:complaintId': call => complaintOf(call, call.params.complaintId),
 
-  'PUT /pmd/complain/staff/order/:complaintId': call => {
-    staffOnly(call)
-    hand(complaintOf(call, call.params.complaintId), call.user)
-  },
+  'PUT /pmd/complain/staff/order/:complaintId': call =>
+    hand(complaintOf(call, call.params.complaintId), call.user),
 
-  'PUT /pmd/complain/staff/assign': call => {
-    staffOnly(call)
-    hand(complaintOf(call, call.body.complaintId), find(staff, 'id', call.body.handler, '员工'))
-  },
+  'PUT /pmd/complain/staff/assign': call =>
+    hand(complaintOf(call, call.body.complaintId), find(staff, 'id', call.body.handler, '员工')),
 
   'PUT /pmd/complain/staff/complete': call => {
     const { complaintId, replyContent, donePicPath, donePicPath2, donePicPath3 } = call.body

@@ -4,7 +4,7 @@ import { personNamed, type Person } from '../people/people'
 import { isApprovedOwner } from '../people/relations'
 import { photo } from '../photos'
 import { homeProject } from '../places/projects'
-import { find, page, Refusal, Remark, settled, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, Remark, settled, type Call, type Services } from '../services'
 import { acceptanceTexts, decorationRows, delayTexts, stepTexts } from '../tables/decorations'
 
 interface Step {
@@ -198,12 +198,10 @@ function move(
 }
 
 const decideApplication = (from: number, to: number) => (call: Call) => {
-  staffOnly(call)
   move(call, applicationOf(call, call.body.decorationAuditId), [from, to], stepTexts)
 }
 
 const decideFollowUp = (list: FollowUps, from: number, to: number) => (call: Call) => {
-  staffOnly(call)
   const record = followUpOf(call, list, call.body[idFields[list]])
   move(call, record, [from, to], list === 'delays' ? delayTexts : acceptanceTexts)
   return record

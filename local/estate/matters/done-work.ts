@@ -2,7 +2,7 @@ import { hour, makeId, timeText } from '../ids'
 import { personNamed } from '../people/people'
 import { photo } from '../photos'
 import { houseNamed } from '../places/houses'
-import { find, page, staffOnly, type Call, type Services } from '../services'
+import { find, page, type Call, type Services } from '../services'
 import { doneInspectionRows, donePatrolRows, oldRepairRows, serviceContactRows } from '../tables/done-work'
 
 /** So long ago, but in the present month. */
@@ -99,10 +99,7 @@ const monthWork = ({ estate, query }: Call) => ({
 
 export const doneWorkServices: Services = {
   'GET /pmd/staff/getWorkInfoDone': monthWork,
-  'GET /pmd/staff/getWorkInfo': call => {
-    staffOnly(call)
-    return monthWork(call)
-  },
+  'GET /pmd/staff/getWorkInfo': monthWork,
   'GET /pmd/inspect/complete/page': ({ user, query }) =>
     page(work.inspections.filter(isOf(user.id, query.date)), query),
   'GET /pmd/patrol/complete/page': ({ user, query }) =>

@@ -1,7 +1,7 @@
 import { day, hour, makeId, timeText } from '../ids'
 import { personNamed, staff, staffOf } from '../people/people'
 import { homeProject, projectOf, projects } from '../places/projects'
-import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, type Call, type Services } from '../services'
 import { noticeRows, otherNoticeRows } from '../tables/notices'
 
 export interface Notice {
@@ -82,7 +82,6 @@ export const noticeServices: Services = {
     noticeFor(user, find(estate.notices, 'noticeId', params.noticeId, '通知')),
 
   'POST /pmd/notice/staff/publish': call => {
-    staffOnly(call)
     const { noticeTitle, content, userIds } = call.body
     if (!noticeTitle || !userIds?.length) throw new Refusal('请确认信息')
     const { notices } = call.estate

@@ -3,7 +3,7 @@ import { day, makeId, timeText } from '../ids'
 import { personNamed } from '../people/people'
 import { photo } from '../photos'
 import { houseNamed } from '../places/houses'
-import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, settled, type Call, type Services } from '../services'
 import { releaseRows } from '../tables/releases'
 
 const goodsTypes = [
@@ -42,7 +42,6 @@ function releaseOf({ estate, user }: Call, id: unknown) {
 }
 
 function decide(call: Call, id: unknown, decision: Partial<Release>) {
-  staffOnly(call)
   const release = releaseOf(call, id)
   if (release.auditStatus !== '0') throw settled()
   Object.assign(release, { auditorName: call.user.name, ...decision })

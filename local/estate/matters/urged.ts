@@ -3,7 +3,7 @@ import { makeId, timeText } from '../ids'
 import { personNamed, staff, type Person } from '../people/people'
 import { approvedOwner } from '../people/relations'
 import { houseNamed } from '../places/houses'
-import { find, page, Refusal, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, type Call, type Services } from '../services'
 import { urgedRows } from '../tables/bills'
 import { arrears } from './bills'
 
@@ -56,7 +56,6 @@ function viewOf(estate: Estate, { staff, details, ...urged }: Urged) {
 }
 
 function running(call: Call) {
-  staffOnly(call)
   const { houseId, urgedId } = call.body
   const { urged } = call.estate
   const found = urgedId ? find(urged, 'urgedId', urgedId, '催缴') : find(urged, 'houseId', houseId, '催缴')
@@ -74,7 +73,6 @@ function monthBills({ bills }: Estate, houseId: string) {
 
 export const urgedServices: Services = {
   'GET /pmd/urgedPayment/page': call => {
-    staffOnly(call)
     const { status, all } = call.query
     return page(
       call.estate.urged

@@ -1,9 +1,9 @@
 import QRCode from 'qrcode'
 import { hour, makeId, readTime, timeText } from '../ids'
-import { isApprovedOwner, personByPhone } from '../people/relations'
+import { ownsHouse, personByPhone } from '../people/relations'
 import { houseNamed, houses } from '../places/houses'
-import { personNamed, type Person } from '../people/people'
-import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
+import { personNamed } from '../people/people'
+import { find, page, Refusal, settled, type Call, type Services } from '../services'
 import { visitRows } from '../tables/visits'
 import { parkingServices } from '../cars/parking'
 
@@ -83,18 +83,12 @@ export const seedVisits = (): Visit[] =>
 const visitOf = ({ estate }: Call, visitId: unknown) => find(estate.visits, 'visitId', visitId, '访客记录')
 
 /** Owners of the visited house and whoever is visited there. */
-const isHost = ({ estate }: Call, user: Person, visit: Visit) =>
-  visit.visitPersonId === user.id ||
-  estate.relations.some(
-    relation =>
-      relation.houseId === visit.visitHouseId && relation.personId === user.id && isApprovedOwner(relation),
-  )
+export const isHost = (call: Call, visit: Visit) =>
+  visit.visitPersonId === call.user.id || ownsHouse(call, visit.visitHouseId)
 
 /** Visits to where the user is at home. */
 const hosted = (call: Call, status?: string) =>
-  call.estate.visits.filter(
-    visit => isHost(call, call.user, visit) && (!status || visit.auditStatus === status),
-  )
+  call.estate.visits.filter(visit => isHost(call, visit) && (!status || visit.auditStatus === status))
 
 /** As the detail and the lists send it: the window stands in two pairs of fields. */
 const sent = (visit: Visit) => ({ ...visit, passBeginTime: visit.startTime, passEndTime: visit.endTime })
@@ -140,7 +134,6 @@ function invite({ estate, user, body }: Call): Visit {
 
 export const visitServices: Services = {
   'GET /pmd/visitor/staff/page': call => {
-    staffOnly(call)
     const { auditStatus } = call.query
     const visits = call.estate.visits.filter(
       visit => visit.projectId === call.projectId && (!auditStatus || visit.auditStatus === auditStatus),
@@ -181,7 +174,6 @@ export const visitServices: Services = {
   // The doors read the visit's id; they open for nothing that isn't passed, or is over.
   'GET /pmd/device/qr-code/visitor/:visitId': async call => {
     const visit = visitOf(call, call.params.visitId)
-    if (!isHost(call, call.user, visit)) throw new Refusal('访客记录不存在')
     const isOpen = visit.auditStatus === '2' && visit.isLeave !== '1' && readTime(visit.endTime) > Date.now()
     return {
       imgBase64: isOpen ? await QRCode.toDataURL(`visit:${visit.visitId}`, { width: 480, margin: 2 }) : '',
@@ -194,12 +186,10 @@ export const visitServices: Services = {
 
   'GET /pmd/visitor/:visitId': call => {
     const visit = visitOf(call, call.params.visitId)
-    if (!call.user.post && !isHost(call, call.user, visit)) throw new Refusal('访客记录不存在')
     return sent(visit)
   },
 
   'PUT /pmd/visitor/staff/reject': call => {
-    staffOnly(call)
     const visit = visitOf(call, call.body.visitId)
     if (visit.auditStatus !== '1') throw settled()
     if (!call.body.rejectReason) throw new Refusal('请输入拒绝原因')
@@ -207,7 +197,6 @@ export const visitServices: Services = {
   },
 
   'PUT /pmd/visitor/staff/pass/:visitId': call => {
-    staffOnly(call)
     const visit = visitOf(call, call.params.visitId)
     if (visit.auditStatus !== '1') throw settled()
     Object.assign(visit, { auditStatus: '2', isAutoDelay: Number(call.query.isAutoDelay) })
@@ -215,7 +204,6 @@ export const visitServices: Services = {
 
   'PUT /pmd/visitor/pass-audit': call => {
     const visit = visitOf(call, call.body.visitId)
-    if (!isHost(call, call.user, visit)) throw new Refusal('您没有操作权限')
     if (visit.auditStatus !== '0') throw settled()
     visit.auditStatus = '1'
   },
@@ -223,7 +211,6 @@ export const visitServices: Services = {
   // Owners refuse what waits for them, staff what waits for the estate.
   'PUT /pmd/visitor/reject-audit': call => {
     const visit = visitOf(call, call.body.visitId)
-    if (!call.user.post && !isHost(call, call.user, visit)) throw new Refusal('您没有操作权限')
     if (visit.auditStatus !== (call.user.post ? '1' : '0')) throw settled()
     Object.assign(visit, { auditStatus: '9', rejectReason: call.body.rejectReason ?? '' })
   },

@@ -1,7 +1,7 @@
 import { makeId, readTime } from '../ids'
 import { staff } from '../people/people'
 import { houses, positions, type Position } from '../places/houses'
-import { find, Refusal, staffOnly, type Call, type Services } from '../services'
+import { find, Refusal, type Call, type Services } from '../services'
 import { serviceTrees, services } from './service-types'
 import { act, readPictures, report, type WorkOrder } from './work-order'
 import { findOrder } from './work-orders'
@@ -93,7 +93,6 @@ export const registrationServices: Services = {
   }),
 
   'GET /pmd/house/onePerson/:houseId': call => {
-    staffOnly(call)
     const { estate, params } = call
     const { personId, personName, telephone } = find(
       estate.relations.filter(({ auditStatus }) => auditStatus === '2'),

@@ -13,7 +13,7 @@ import { movesFor, type State } from './work-order-flow'
 const roads: Record<State, number[]> = {
   toGrab: [],
   toAssign: [],
-  missed: [],
+  missed: [3, 2],
   toAccept: [3],
   toProcess: [3, 2],
   processing: [3, 2, 4],
@@ -66,8 +66,13 @@ function reported(orders: WorkOrder[], seed: OrderSeed, now: number): WorkOrder 
     linkedNo: seed.isRepeat ? orders.findLast(order => order.service.id === service.id)!.no : '',
     ...(seed.no && { no: seed.no }),
     ...(isPlanned && { deadline: createdAt + 8 * hour }),
-    ...(state === 'missed' && { handler: personNamed('王强') }),
   })
+}
+
+/** Nobody came in time: the system closes the order. */
+function miss(order: WorkOrder) {
+  order.state = 'missed'
+  order.track.unshift({ by: '系统', state: 'missed', at: order.deadline, text: '漏巡关单' })
 }
 
 /** Lets the estate's people carry the order to where the seed wants it. */
@@ -104,6 +109,7 @@ function carry(
       at,
     )
   }
+  if (state === 'missed') miss(order)
   if (order.state !== state) throw new Error(`No road leads "${order.content}" to ${state}`)
 }
 

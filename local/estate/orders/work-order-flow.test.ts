@@ -1,5 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { personNamed } from '../people/people'
+import { Payments } from './payment'
+import { seedOrders } from './seed'
 import { act, report, type WorkOrder } from './work-order'
 import type { State } from './work-order-flow'
 import { viewOf } from './work-order-view'
@@ -82,6 +84,18 @@ describe('road of a work order', () => {
     for (const [who, nodeKey, , more] of started) act(order, people[who], { nodeKey, ...more })
     act(order, worker, { nodeKey: 19 })
     expect(order.state).toBe('done')
+  })
+
+  it('stays closed by whom and when it was, when the reason of a missed patrol is recorded', () => {
+    const missed = seedOrders(new Payments()).find(({ state }) => state === 'missed')!
+    const closing = () => {
+      const { closeName, actualEndTime } = viewOf(missed, worker)
+      return [closeName, actualEndTime]
+    }
+    const before = closing()
+    expect(before).toEqual(['系统', expect.stringContaining(':')])
+    act(missed, worker, { nodeKey: 27, reasonText: '天气恶劣' })
+    expect(closing()).toEqual(before)
   })
 
   it.each([

@@ -1,7 +1,7 @@
 import { hour, minute, timeText } from '../ids'
 import type { Person } from '../people/people'
 import { plannedStaff } from '../tables/maintenance'
-import { feeTotal, type WorkOrder } from './work-order'
+import { closingOf, feeTotal, type WorkOrder } from './work-order'
 import { movesFor, states, type State } from './work-order-flow'
 
 export const labelNames: Record<string, string> = {
@@ -60,13 +60,13 @@ const time = (value?: number) => (value === undefined ? '' : timeText(value))
 export function viewOf(order: WorkOrder, user: Person, now = Date.now()) {
   const { label, ownerLabel, step } = states[order.state]
   const { request, finish, handler, reporter, check } = order
-  const isClosed = order.state === 'closed' || order.state === 'missed'
+  const closing = closingOf(order)
   const planned = isPlanned(order)
   return {
     id: order.id,
     workOrderNo: order.no,
     workOrderType: Number(order.type),
-    workOrderStatus: statusOf((planned && isClosed && order.before) || order.state, order.type),
+    workOrderStatus: statusOf((planned && closing && order.before) || order.state, order.type),
     workOrderLink: order.linkedNo,
     wyLabelStatus: planned ? stage(label) : label,
     yzLabelStatus: ownerLabel,
@@ -107,15 +107,15 @@ export function viewOf(order: WorkOrder, user: Person, now = Date.now()) {
     hangUpReason: request?.reason ?? '',
     hangUpEndTime: request?.until ?? '',
     statusRequest: time(request?.at),
-    closeReason: isClosed ? (request?.reason ?? '') : '',
-    closeName: isClosed ? order.track[0]!.by : '',
+    closeReason: closing ? (request?.reason ?? '') : '',
+    closeName: closing?.by ?? '',
     omitReason: order.missedReason ?? '',
 
     ...(planned && {
       planBeginTime: timeText(order.createdAt),
       planEndTime: timeText(order.deadline),
       actualBeginTime: time(order.startedAt),
-      actualEndTime: time(finish?.at ?? (isClosed ? order.track[0]!.at : undefined)),
+      actualEndTime: time(finish?.at ?? closing?.at),
       applicationName: order.type === '3' ? plannedStaff : reporter.name,
       inspectType: check?.isRemote ? 2 : 1,
       isNormal: check?.issues ? 0 : 1,

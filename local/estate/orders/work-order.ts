@@ -75,6 +75,10 @@ function assignee(action: Action): Person {
   return person
 }
 
+/** The line of the track with which an order was closed; its patrol's reason can come later. */
+export const closingOf = ({ track }: WorkOrder) =>
+  track.findLast(({ state }) => state === 'closed' || state === 'missed')
+
 type Effect = (order: WorkOrder, user: Person, action: Action, at: number) => string
 
 /** An action that is refused without a reason, and keeps it. */

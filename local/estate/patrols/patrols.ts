@@ -1,6 +1,6 @@
 import { hour, makeId } from '../ids'
 import { reportFinding } from '../orders/registration'
-import { act, type WorkOrder } from '../orders/work-order'
+import { act, closingOf, type WorkOrder } from '../orders/work-order'
 import { states } from '../orders/work-order-flow'
 import { viewOf } from '../orders/work-order-view'
 import { findOrder } from '../orders/work-orders'
@@ -33,14 +33,14 @@ const hours = (milliseconds: number) => String(Math.max(0.1, Number((millisecond
 const task = (call: Call) => {
   const order = findOrder(call, call.params.no)
   const { residueTime: _, ...view } = viewOf(order, call.user)
-  const isClosed = order.state === 'closed' || order.state === 'missed'
-  const endedAt = order.finish?.at ?? (isClosed ? order.track[0]!.at : undefined)
+  const closing = closingOf(order)
+  const endedAt = order.finish?.at ?? closing?.at
   const route = routeOf(order).map(point => ({ point, visit: visitOf(call.estate.checks, order, point) }))
   const done = route.filter(({ visit }) => !isOpen(visit)).length
   const { label } = states[order.state]
   return {
     ...view,
-    taskStatus: isClosed ? 8 : view.workOrderStatus,
+    taskStatus: closing ? 8 : view.workOrderStatus,
     patrolLabel: label,
     inspectLabel: label,
     taskDesc: order.content,
@@ -50,7 +50,7 @@ const task = (call: Call) => {
     standardHours: '2',
     actualHours: order.startedAt && endedAt ? hours(endedAt - order.startedAt) : '',
     creator: order.reporter.name,
-    updater: order.track[0]!.by,
+    updater: (closing ?? order.track[0]!).by,
     executePerson: order.handler?.name,
     executePersonId: order.handler?.id,
     orderedLine: isOrdered(order) ? 1 : 0,

@@ -1,5 +1,5 @@
 import { makeId } from '../ids'
-import { personNamed, type Person } from './people'
+import { personNamed } from './people'
 import { photo } from '../photos'
 import { Refusal, type Call, type Services } from '../services'
 
@@ -42,15 +42,15 @@ export class Faces extends Map<string, Face> {
   }
 }
 
-function faceOf({ estate }: Call, { id }: Pick<Person, 'id'>): Face {
+function faceOf({ estate }: Call, id: string): Face {
   const isKnown = estate.relations.some(({ personId, auditStatus }) => personId === id && auditStatus === '2')
   if (!isKnown) throw new Refusal('您在该小区下还未登记')
   return estate.faces.of(id)
 }
 
 export const faceServices: Services = {
-  'GET /pmd/face/person-type/1': call => faceOf(call, call.user),
-  'GET /pmd/face/person-type/1/:id': call => faceOf(call, call.params as { id: string }),
+  'GET /pmd/face/person-type/1': call => faceOf(call, call.user.id),
+  'GET /pmd/face/person-type/1/:personId': call => faceOf(call, call.params.personId!),
 
   'GET /pmd/device/person/certMedia/getPassDevice': () =>
     ['东门人行道闸', '南门人行道闸', '1栋2单元大堂', '地下车库电梯厅'].map((deviceName, index) => ({

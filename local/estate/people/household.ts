@@ -1,16 +1,18 @@
 import { checkPhoneCode } from './accounts'
 import { houses } from '../places/houses'
 import { makeId } from '../ids'
-import { approvedOwner, isApprovedOwner, personByPhone, register, type Relation } from './relations'
+import {
+  approvedOwner,
+  isApprovedOwner,
+  ownsHouse,
+  personByPhone,
+  register,
+  type Relation,
+} from './relations'
 import { projectOf } from '../places/projects'
 import { find, page, Refusal, Remark, settled, type Call, type Services } from '../services'
 
 const isOpen = ({ auditStatus }: Relation) => auditStatus === '1' || auditStatus === '2'
-
-const ownsHouse = ({ estate, user }: Call, houseId: string) =>
-  estate.relations.some(
-    relation => relation.houseId === houseId && relation.personId === user.id && isApprovedOwner(relation),
-  )
 
 /** A relation with what the person may do about it. */
 const relationFor = (call: Pick<Call, 'estate' | 'user'>, relation: Relation) => {

@@ -1,6 +1,6 @@
 import { personNamed } from './people'
 import { makeId } from '../ids'
-import { find, Refusal, staffOnly, type Services } from '../services'
+import { find, Refusal, type Services } from '../services'
 import { passPlanRows } from '../tables/pass-plans'
 import { approvedOwner, foreverTime } from './relations'
 
@@ -48,7 +48,6 @@ export const passServices: Services = {
   },
 
   'POST /pmd/house/saveApp': call => {
-    staffOnly(call)
     const { estate, body } = call
     const { personId, planId, expTime, permissionValidityType } = body
     find(estate.relations, 'personId', personId, '住户')

@@ -32,6 +32,18 @@ export const isApprovedOwner = ({ householdType, auditStatus }: Relation) =>
 export const approvedOwner = (relations: Relation[], houseId?: string) =>
   relations.find(relation => relation.houseId === houseId && isApprovedOwner(relation))
 
+type Asked = Pick<Call, 'estate' | 'user'>
+
+export const isAtHome = ({ estate, user }: Asked, houseId: string) =>
+  estate.relations.some(
+    relation => relation.houseId === houseId && relation.personId === user.id && relation.auditStatus === '2',
+  )
+
+export const ownsHouse = ({ estate, user }: Asked, houseId: string) =>
+  estate.relations.some(
+    relation => relation.houseId === houseId && relation.personId === user.id && isApprovedOwner(relation),
+  )
+
 export const foreverTime = '2199-01-01 23:59:59'
 
 const houseFields = ({ houseId, projectId, buildingName, unitName, houseName, houseCode }: House) => ({

@@ -1,7 +1,7 @@
 import { timeText } from '../ids'
 import { houses } from '../places/houses'
 import { projectOf } from '../places/projects'
-import { find, page, Refusal, settled, staffOnly, type Call, type Services } from '../services'
+import { find, page, Refusal, settled, type Call, type Services } from '../services'
 import { applicant } from './household'
 import { approvedOwner, register, type Relation } from './relations'
 
@@ -23,7 +23,6 @@ function settleOwner({ estate, body }: Call, relation: Relation) {
 }
 
 function verify(call: Call) {
-  staffOnly(call)
   const { estate, body } = call
   const relation = find(estate.relations, 'relaId', body.relaId, '申请')
   if (relation.auditStatus !== '1') throw settled()
@@ -46,7 +45,6 @@ function registered({ body }: Call): Partial<Relation> {
 }
 
 function addResident(call: Call) {
-  staffOnly(call)
   const { estate, user, body } = call
   const house = find(houses, 'houseId', body.houseId, '房屋')
   if (!body.picUrl) throw new Refusal('请上传人脸照片')
@@ -59,7 +57,6 @@ function addResident(call: Call) {
 }
 
 function changeResident(call: Call) {
-  staffOnly(call)
   const { estate, body } = call
   const relation = find(estate.relations, 'relaId', body.relaId, '住户')
   Object.assign(relation, registered(call))
@@ -78,13 +75,11 @@ const inProject = (call: Call, isWanted: (relation: Relation) => boolean) =>
 
 export const residentServices: Services = {
   'GET /pmd/house/staff/verify/page': call => {
-    staffOnly(call)
     const states = (call.query.auditStatus ?? '').split(',')
     return inProject(call, ({ auditStatus }) => states.includes(auditStatus))
   },
 
   'GET /pmd/house/staff/verify/:relaId': call => {
-    staffOnly(call)
     const relation = find(call.estate.relations, 'relaId', call.params.relaId, '申请')
     const { name } = find(houses, 'houseId', relation.houseId)
     return { ...relation, address: projectOf(relation).name + name }
@@ -93,7 +88,6 @@ export const residentServices: Services = {
   'PUT /pmd/house/staff/verify': verify,
 
   'GET /pmd/house/staff/register/page': call => {
-    staffOnly(call)
     const states = call.query.dlStatus && call.query.dlStatus.split(',')
     const found = inProject(call, ({ dlStatus }) =>
       states ? states.includes(String(dlStatus)) : dlStatus !== undefined,

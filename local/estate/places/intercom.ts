@@ -1,5 +1,5 @@
 import type { Estate } from '..'
-import { isApprovedOwner, type Relation } from '../people/relations'
+import { isApprovedOwner, ownsHouse, type Relation } from '../people/relations'
 import { intercomPlaces } from '../tables/places'
 import { houseNamed, houses, unitsOf, type House } from './houses'
 import { day, makeId, timeText } from '../ids'
@@ -129,9 +129,11 @@ export const intercomServices: Services = {
       query,
     ),
 
-  'POST /pmd/projectHouseTrtcAudit/revocation': ({ estate, body }) => {
+  'POST /pmd/projectHouseTrtcAudit/revocation': call => {
+    const { estate, body } = call
+    const own = estate.intercomApplications.filter(({ houseId }) => ownsHouse(call, houseId))
     for (const id of body as unknown as string[]) {
-      const application = find(estate.intercomApplications, 'trtcAuditId', id, '申请')
+      const application = find(own, 'trtcAuditId', id, '申请')
       if (application.auditStatus !== '0') throw settled()
       application.auditStatus = '3'
       for (const { personId } of application.applyPersonList) {
