@@ -1,6 +1,10 @@
-/** The words of a server's HTML, on one line. */
-export function plainText(html = '') {
-  const spaced = html.replace(/<(br|\/(p|div|li|h\d))\b[^>]*>/gi, ' ')
-  const { body } = new DOMParser().parseFromString(spaced, 'text/html')
-  return body.textContent.replace(/\s+/g, ' ').trim()
+/** The words of a server's HTML on one line; `between` parts its paragraphs. */
+export function plainText(html = '', between = ' ') {
+  const parted = html.replace(/<(br|\/(p|div|li|h\d))\b[^>]*>/gi, '\u2028')
+  const { body } = new DOMParser().parseFromString(parted, 'text/html')
+  return body.textContent
+    .split('\u2028')
+    .map(text => text.replace(/\s+/g, ' ').trim())
+    .filter(Boolean)
+    .join(between)
 }

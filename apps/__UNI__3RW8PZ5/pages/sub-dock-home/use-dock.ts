@@ -167,8 +167,7 @@ export function useDock() {
 
   async function loadNotice(isLatest: () => boolean) {
     const { success, data } = await getUnreadNotice()
-    // One line of text: commas part what the notice's markup has parted.
-    if (isLatest() && success) known.noticeText = plainText(data?.content?.replace(/<[^>]*>/g, ','))
+    if (isLatest() && success) known.noticeText = plainText(data?.content, ',')
   }
 
   return {

@@ -16,7 +16,8 @@ test('typed markup is text for every reader', () => {
 })
 
 test('the words of several paragraphs stand on one line', () => {
-  expect(plainText('<p>各位业主：</p><p>今晚<b>停水</b></p>')).toBe('各位业主： 今晚停水')
+  const html = '<div>\n<p>各位业主：</p><p><br></p>\n<p>今晚<b>停水</b></p></div>'
+  expect([plainText(html), plainText(html, ',')]).toEqual(['各位业主： 今晚停水', '各位业主：,今晚停水'])
   expect(plainText()).toBe('')
 })
 
