@@ -11,7 +11,7 @@ export function reportFileName(reportNo = ''): string | undefined {
   return ['', '.', '..'].includes(name) ? undefined : `${name}.pdf`
 }
 
-/** Saves a report among the phone's downloads and shows it. What fails says so, and leaves no file. */
+/** Saves a report among the phone's downloads and shows it, if the phone can. A failure leaves no file. */
 export async function downloadReport(
   page: Page,
   reportNo: string | undefined,
@@ -23,12 +23,10 @@ export async function downloadReport(
   const { success, data, errMsg } = await page.loading(request())
   if (page.isGone) return
   if (!success) return toast(errMsg || '下载失败')
-  try {
-    const file = new Blob([data], { type: 'application/pdf' })
-    const address = await page.loading(host.downloads.save(name, file))
-    toast(`文件已下载到 ${address}`, { duration: 3000 })
-    await host.downloads.open(address)
-  } catch {
-    toast('下载失败', { duration: 3000 })
-  }
+  const file = new Blob([data], { type: 'application/pdf' })
+  const address = await page.loading(host.downloads.save(name, file)).catch(() => undefined)
+  if (!address) return toast('下载失败', { duration: 3000 })
+  toast(`文件已下载到 ${address}`, { duration: 3000 })
+  // Without a viewer the user still knows where the file lies.
+  await host.downloads.open(address).catch(() => {})
 }

@@ -20,5 +20,5 @@ export const siteIssue = (issue: SiteInspectionIssue): Issue => ({
 export const checkIssue = ({ resultDesc, annexes = [] }: Partial<CheckIssue>): Issue => {
   const filesOf = (type: string) =>
     addresses(...annexes.filter(({ fileType }) => String(fileType) === type).map(({ filePath }) => filePath))
-  return { text: (resultDesc ?? '').replace(/\r?\n/g, ''), pictures: filesOf('1'), videos: filesOf('2') }
+  return { text: resultDesc ?? '', pictures: filesOf('1'), videos: filesOf('2') }
 }

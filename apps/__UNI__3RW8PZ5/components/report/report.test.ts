@@ -1,8 +1,14 @@
-import { beforeEach, expect, test } from 'vitest'
+import { host } from '@platform/host'
+import type { Page } from '@platform/page'
+import { shownToast } from '@platform/toast'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { globalData } from '../../config/environment'
-import { reportFileName } from './download'
+import { makeEstateResult } from '../../utils/request'
+import { downloadReport, reportFileName } from './download'
 import { checkIssue, siteIssue } from './issues'
 import { checkReport, itemsShown, siteReport } from './report'
+
+vi.mock('../permission', () => ({ requestPermission: async () => true }))
 
 beforeEach(() => void (globalData.baseHostUrl = 'https://estate.test'))
 
@@ -17,6 +23,16 @@ test.each([
   [undefined, undefined],
 ])('the file of the report %o', (number, name) => expect(reportFileName(number)).toBe(name))
 
+test.each([
+  ['a phone without a viewer', async () => '/R1.pdf', '文件已下载到 /R1.pdf'],
+  ['a full phone', () => Promise.reject(new Error()), '下载失败'],
+])('a report on %s', async (_name, save, text) => {
+  vi.spyOn(host.downloads, 'save').mockImplementation(save)
+  const page = { loading: (work: Promise<unknown>) => work } as Page
+  await downloadReport(page, 'R1', async () => makeEstateResult('', new ArrayBuffer(1), true))
+  expect(shownToast.value?.text).toBe(text)
+})
+
 test('problems with what was recorded, in order', () => {
   expect(
     siteIssue({ issueDesc: '漏水', picture1: '/a.jpg', picture2: '', picture3: 'http://b.test/c' }),
@@ -30,7 +46,7 @@ test('problems with what was recorded, in order', () => {
     { fileType: '1' as const, filePath: 'https://estate.test/p' },
   ]
   expect(checkIssue({ resultDesc: '一\r\n二', annexes })).toEqual({
-    text: '一二',
+    text: '一\r\n二',
     pictures: ['https://estate.test/p'],
     videos: ['https://estate.test/v'],
   })
