@@ -24,6 +24,7 @@ const order = (more: Partial<SiteInspectionOrder>): SiteInspectionOrder => ({
 test.each([
   ['open', point(0), '未签到', 'signIn', 'signIn'],
   ['left half-way', point('1'), '已签到', 'check', 'check'],
+  ['left half-way, though in order so far', point(1, 1), '点位合格', 'check', 'check'],
   ['in order', point(3, '1'), '点位合格', undefined, 'append'],
   ['abnormal', point('3', 2), '点位异常', 'append', 'append'],
 ])('a point that is %s', (_name, place, text, action, withEvidence) => {

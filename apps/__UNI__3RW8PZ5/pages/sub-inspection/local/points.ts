@@ -35,7 +35,8 @@ export function actionAt(
   point: SiteInspectionPoint,
   isEvidenceAsked: boolean,
 ) {
-  if (!buttons.map(Number).includes(19) || (!isEvidenceAsked && isQualified(point))) return undefined
+  if (!buttons.map(Number).includes(19) || (isDone(point) && isQualified(point) && !isEvidenceAsked))
+    return undefined
   if (isDone(point)) return 'append'
   return Number(point.checkStatus) === 0 ? 'signIn' : 'check'
 }
