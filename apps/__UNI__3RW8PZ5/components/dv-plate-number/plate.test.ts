@@ -33,6 +33,7 @@ test.each([
   ['a filled box is emptied where it is', '粤B123@3<', '粤B13 3'],
   ['an empty box passes on to the one before', '粤B1<', '粤B 2'],
   ['a gap is left out', '闽@21', '闽1 3'],
+  ['the first box too', '粤B1@0<', 'B1 0'],
   ['nothing before the first box', '粤<<', ' 0'],
 ])('%s', (_, keys, result) => {
   expect(press(emptyPlate(), keys)).toBe(result)

@@ -53,12 +53,11 @@ export function typeKey(plate: Plate, key: string): Plate | undefined {
   return write(plate, plate.cursor, key, Math.min(plate.cursor + 1, last))
 }
 
-/** Empties the box under the cursor, or the one before it. Nothing at the first box. */
+/** Empties the box under the cursor, or the one before it. Nothing before the first box. */
 export function erase(plate: Plate): Plate | undefined {
-  if (plate.cursor === 0) return undefined
   const box = markedBox(plate)
   const erased = plate.boxes[box] ? box : box - 1
-  return write(plate, erased, '', erased)
+  return erased < 0 ? undefined : write(plate, erased, '', erased)
 }
 
 export function toggleNewEnergy(plate: Plate): Plate {
