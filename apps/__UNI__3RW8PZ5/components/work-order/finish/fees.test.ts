@@ -3,7 +3,9 @@ import { cleanPrice, feeProblem, feeRecord, type Fee } from './fees'
 
 test.each([
   ['12.345', '12.34'],
-  ['.', ''],
+  ['.', '0.'],
+  ['.5', '0.5'],
+  ['-5', ''],
   ['7.', '7.'],
   ['0.5元', '0.5'],
 ])('of "%s" stays "%s"', (typed, kept) => expect(cleanPrice(typed)).toBe(kept))

@@ -7,8 +7,8 @@ export interface Fee extends RepairFeeItem {
   checked: boolean
 }
 
-/** What may stay of a typed amount: whole yuan and two decimals. */
-export const cleanPrice = (text: string) => /^\d+(\.\d{0,2})?/.exec(text)?.[0] ?? ''
+/** What may stay of a typed amount: whole yuan, which may be left out, and two decimals. */
+export const cleanPrice = (text: string) => /^\d+(\.\d{0,2})?/.exec(text.replace(/^\./, '0.'))?.[0] ?? ''
 
 export const isTooMuch = (amount: string) => Number(amount) > maxRepairFee
 
