@@ -51,20 +51,23 @@ const resultProblems: Record<string, string> = {
   [FIGURE]: '阈值不能为空！',
 }
 
+const isFileItem = (item: MaintainItem) => [IMAGE, VIDEO].some(kind => kind === kindOf(item))
+
+/** What may be added to the result, in the order of the page. Where a file is the answer, it comes first. */
+export const additionsTo = (item: MaintainItem) =>
+  isFileItem(item) ? (['pictures', 'video', 'desc'] as const) : (['desc', 'pictures', 'video'] as const)
+
 export function answerChecks(item: MaintainItem): Check<Answer>[] {
   const needs = needsOf(item)
-  const isFileItem = [IMAGE, VIDEO].some(kind => kind === kindOf(item))
-  const pictures: Check<Answer> = [
-    'pictures',
-    files => needs.pictures !== 'required' || isFilled(files),
-    noPicture,
-  ]
-  const video: Check<Answer> = ['video', files => needs.video !== 'required' || isFilled(files), noVideo]
-  const desc: Check<Answer> = ['desc', text => needs.desc !== 'required' || isFilled(text), '描述不能为空！']
-  // The answer itself comes first.
-  return isFileItem
-    ? [pictures, video, desc]
-    : [['result', isFilled, resultProblems[kindOf(item)] ?? noResult], desc, pictures, video]
+  const problems = { desc: '描述不能为空！', pictures: noPicture, video: noVideo }
+  const additions = additionsTo(item).map((field): Check<Answer> => [
+    field,
+    value => needs[field] !== 'required' || isFilled(value),
+    problems[field],
+  ])
+  return isFileItem(item)
+    ? additions
+    : [['result', isFilled, resultProblems[kindOf(item)] ?? noResult], ...additions]
 }
 
 /** The choices of an item, in its own order. */
