@@ -59,7 +59,7 @@ export const visitDetailRows: VisitRow[] = [
   ['随行人员', ({ entourageList }) => entourageList?.map(companion).join('\n')],
   [
     '访客照片',
-    ({ picUrl }) => (picUrl ? ' ' : '暂无照片'),
+    ({ picUrl }) => (picUrl ? undefined : '暂无照片'),
     { pictures: ({ picUrl }) => (picUrl ? [picUrl] : []) },
   ],
 ]

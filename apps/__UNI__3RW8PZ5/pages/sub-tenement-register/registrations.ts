@@ -70,7 +70,7 @@ export const registrationList = (page: Page): RecordList<Resident> => ({
     ['房屋', ({ houseName }) => houseName],
     [
       '人脸',
-      ({ picUrl, picNewUrl }) => (picNewUrl || picUrl ? ' ' : undefined),
+      () => undefined,
       {
         pictures: ({ picUrl, picNewUrl }) => [picNewUrl || picUrl].filter(Boolean) as string[],
         previews: ({ picUrl, picNewUrl }) => [(picUrl || picNewUrl) as string],
