@@ -74,8 +74,8 @@ describe('function tiles', () => {
     const mode = { dpid: 2, property: 'mode', value: 3, enumList: choices('手动', '居家', '离家', '自动') }
     expect(titles('floorHeating', [mode]).map(([, , icon]) => icon)).toEqual([
       'shoudong-normal',
-      'shoudong-normal',
-      'shoudong-normal',
+      'jujia-normal',
+      'lijia-normal',
       'zidong-active',
     ])
   })

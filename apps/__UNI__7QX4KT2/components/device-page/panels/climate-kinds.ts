@@ -107,7 +107,7 @@ export const climateKinds = {
     header: read => [measured('温度：', figure(read(24)), '℃')],
     target: { dpid: 16, stepIn: 'units' },
     tiles: read => [
-      ...valueTiles(read('mode'), value => (value === 3 ? 'zidong' : 'shoudong')),
+      ...valueTiles(read('mode'), value => ['shoudong', 'jujia', 'lijia', 'zidong'][value] ?? 'shoudong'),
       countdownTile(read),
     ],
   },
