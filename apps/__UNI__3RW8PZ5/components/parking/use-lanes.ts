@@ -3,6 +3,7 @@ import { toast } from '@platform/toast'
 import { ref, shallowRef } from 'vue'
 import { getParkLanes, type ParkLane } from '../../common/api/car/parking'
 import { failureText } from '../../utils/request'
+import { isSame } from '../../utils/same'
 
 /** The lanes of a car park, and those that open for a car: at first all. */
 export function useLanes(page: Page) {
@@ -19,7 +20,7 @@ export function useLanes(page: Page) {
     if (!answer.success) return void toast(failureText(answer))
     lanes.value = answer.data ?? []
     checked.value = lanes.value
-      .filter(({ laneId }) => !granted?.length || granted.some(lane => lane.laneId === laneId))
+      .filter(({ laneId }) => !granted?.length || granted.some(lane => isSame(lane.laneId, laneId)))
       .map(({ laneId }) => laneId)
   }
 

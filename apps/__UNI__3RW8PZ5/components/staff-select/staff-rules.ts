@@ -6,6 +6,7 @@ import type {
   TransferCandidate,
 } from '../../common/api/staff/assignees'
 import { StaffPostType } from '../../common/api/work-order/work-order'
+import { isSame } from '../../utils/same'
 
 interface WithPosts {
   postTypeEnumList?: Post[]
@@ -40,7 +41,7 @@ export function arrangeDepartments(
   return departments
     .filter(({ children }) => !isFiltered || children?.length)
     .map(department => {
-      const isOwn = !!user.departmentId && department.id === user.departmentId
+      const isOwn = isSame(department.id, user.departmentId)
       return {
         ...department,
         open: opensOwn === undefined ? isFiltered : isOwn && opensOwn,
@@ -78,7 +79,8 @@ export function groupByLetter(
         key: letter,
         name: person.staffName,
         itemIndex: itemIndex++,
-        disabled: person.staffId === user.staffId || isManager(person) || postOf(person) !== postOf(user),
+        disabled:
+          isSame(person.staffId, user.staffId) || isManager(person) || postOf(person) !== postOf(user),
         checked: person.checked === true,
       })),
     }))

@@ -1,3 +1,5 @@
+import { isSame } from '../../utils/same'
+
 interface Branch<Node> {
   children?: Node[]
 }
@@ -11,7 +13,7 @@ export const pathsOf = <Node extends Branch<Node>>(tree: Node[], above: Node[] =
 
 /** The way to the first node with the id; nothing where there is none. */
 export const pathTo = <Node extends Branch<Node> & { id?: unknown }>(tree: Node[], id: unknown) =>
-  pathsOf(tree).find(path => path.at(-1)!.id === id)
+  pathsOf(tree).find(path => isSame(path.at(-1)!.id, id))
 
 /** The first node of each level, down to one without children. */
 export function firstLeaf<Node extends Branch<Node>>(tree: Node[]): Node | undefined {

@@ -20,6 +20,7 @@ import {
 } from '../../components/release/release-rows'
 import type { Refusal, RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
+import { isSame } from '../../utils/same'
 
 const refuse: Step<ItemRelease> = {
   name: '拒绝',
@@ -45,7 +46,8 @@ export function useReleaseReview() {
       if (success) types.value = data ?? []
     },
   })
-  const typeName = ({ itemType }: ItemRelease) => types.value.find(({ value }) => value === itemType)?.label
+  const typeName = ({ itemType }: ItemRelease) =>
+    types.value.find(({ value }) => isSame(value, itemType))?.label
 
   const list: RecordList<ItemRelease> = {
     tabs: [

@@ -2,6 +2,7 @@ import { dayOf } from '@platform/days'
 import type { Authorisation, getCurrentPass, OwnerPass, PassPlan } from '../../common/api/house/access'
 import type { Resident } from '../../common/api/house/residents'
 import { endOf } from '../../components/resident/days'
+import { isSame } from '../../utils/same'
 
 export const noPlan: PassPlan = { planId: -1, planName: '暂不授权' }
 
@@ -47,7 +48,7 @@ export interface Choice {
   expTime?: string
 }
 
-const isPlan = (id?: string | number) => (plan: PassPlan) => !!id && String(plan.planId) === String(id)
+const isPlan = (id?: string | number) => (plan: PassPlan) => isSame(plan.planId, id)
 
 /** The end of that day; without one, that of the resident's own record. */
 const endOfDay = ({ resident }: Offer, time?: string) =>
@@ -78,7 +79,7 @@ export function choosePlan(offer: Offer, plan: PassPlan): Choice {
 
 /** The choice takes the place of another plan. */
 export const replacesPlan = ({ current }: Offer, { plan }: Choice) =>
-  !!current?.planId && String(current.planId) !== String(plan?.planId)
+  !!current?.planId && !isSame(current.planId, plan?.planId)
 
 export const authorisationOf = ({ resident, owner }: Offer, choice: Choice): Authorisation => ({
   effTime: resident.effTime as string,

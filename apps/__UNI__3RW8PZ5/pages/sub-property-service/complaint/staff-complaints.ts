@@ -15,6 +15,7 @@ import { toMinute } from '../../../utils/date'
 import { mapData, type EstateResult } from '../../../utils/request'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
 import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling'
+import { isSame } from '../../../utils/same'
 
 const callOwner: Step<Complaint> = {
   name: '呼叫',
@@ -84,7 +85,7 @@ async function load(complaintId: string): Promise<EstateResult<HandledComplaint>
   if (!answer.success || !answer.data || !isIn('1')(answer.data)) return answer
   const staff = await getCurrentStaff()
   // Without this answer the handler would look in vain for the next step.
-  return mapData(staff, ({ staffId }) => ({ ...answer.data, isMine: staffId === answer.data.handler }))
+  return mapData(staff, ({ staffId }) => ({ ...answer.data, isMine: isSame(staffId, answer.data.handler) }))
 }
 
 export const staffComplaintDetail: RecordDetail<HandledComplaint> = {

@@ -1,10 +1,11 @@
 import type { FrameNode } from '../../../../common/api/house/frame'
 import type { HouseRelation } from '../../../../common/api/house/house'
+import { isSame } from '../../../../utils/same'
 
 /** Nobody applies for a house in which they live, or twice. */
 export function refusalOf({ entityId }: FrameNode, relations: HouseRelation[]): string | undefined {
   const status = relations
-    .filter(({ houseId }) => String(houseId) === String(entityId))
+    .filter(({ houseId }) => isSame(houseId, entityId))
     .map(({ auditStatus }) => String(auditStatus))
     .find(status => status === '1' || status === '2')
   return status && (status === '2' ? '已在此房屋中' : '请勿重复申请')

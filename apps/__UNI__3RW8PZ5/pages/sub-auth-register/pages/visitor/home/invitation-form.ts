@@ -7,6 +7,7 @@ import type {
 import { VisitorType } from '../../../../../common/dictionaries'
 import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
 import { planFields, recurs, type VisitPlan } from './visit-plan'
+import { isSame } from '../../../../../utils/same'
 
 export const newForm = () => ({
   visitorType: '',
@@ -41,7 +42,7 @@ export function formAgain(invitation: VisitorInvitation, parks: VisitorPark[]): 
     isFace: invitation.isFace === '1',
     picUrl: invitation.picUrl ?? '',
     isVehicle: !!plateNumber && !recurs(visitorType),
-    park: parks.find(({ parkId }) => parkId === invitation.parkId) ?? parks[0],
+    park: parks.find(({ parkId }) => isSame(parkId, invitation.parkId)) ?? parks[0],
     plate: { plates: plateNumber, isNewEngle: plateNumber.length === 8 },
     host: { visitPersonId, beVisitorName, beVisitTelephone },
   }
