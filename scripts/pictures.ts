@@ -33,7 +33,7 @@ function drawLabel(words: string, colour: string, behind = 'none') {
 
 function drawStamp(words: string, colour: string) {
   const rings = `<g fill="none" stroke="${colour}"><circle cx="60" cy="60" r="54" stroke-width="3"/><circle cx="60" cy="60" r="47" stroke-dasharray="3 3"/></g>`
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="240" viewBox="0 0 120 120"><g transform="rotate(-20 60 60)" opacity=".8">${rings}${write(words, 60, 60, 26, colour)}</g></svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="240" viewBox="0 0 120 120"><g transform="rotate(-20 60 60)" opacity=".8">${rings}${write(words, 60, 60, Math.min(26, 84 / words.length), colour)}</g></svg>`
 }
 
 /** The picture as SVG text. A filled icon has "filled/" before its name. */
