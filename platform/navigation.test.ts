@@ -296,6 +296,25 @@ describe('a page', () => {
     vi.useRealTimers()
   })
 
+  it('takes no input while the host closes the application, and goes from beneath a call', async () => {
+    const quit = vi.spyOn(host, 'quit').mockImplementation(() => {})
+    navigation.start('/a')
+    await settle()
+    pages.a!.close()
+    pages.a!.close()
+    await settle()
+    expect(quit).toHaveBeenCalledOnce()
+    expect(document.querySelector<HTMLElement>('[data-route=a]')!.inert).toBe(true)
+    navigation.pressBack()
+    expect(quit).toHaveBeenCalledTimes(2)
+
+    navigation.start('/b')
+    await settle()
+    navigation.open('/call')
+    pages.b!.close()
+    expect(routes()).toEqual(['call'])
+  })
+
   it('polls in one chain until the step is done or the page is hidden', async () => {
     vi.useFakeTimers()
     navigation.open('/a')

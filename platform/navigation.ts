@@ -308,7 +308,8 @@ function leave(steps: number, last = topPage()!) {
     return
   }
   const end = stack.indexOf(last) + 1
-  const begin = Math.max(1, end - steps)
+  // The bottom page goes only when it is itself left beneath a call.
+  const begin = Math.max(end > 1 ? 1 : 0, end - steps)
   const closing = stack.splice(begin, end - begin)
   closing.reverse().forEach(close)
   updateVisibility()
@@ -322,14 +323,16 @@ export async function back(steps = 1): Promise<void> {
 }
 
 /**
- * Leaves this very page after the delay; until then it takes no more input. Neither the page nor its popups are asked.
- * What came to lie over it meanwhile stays.
+ * Leaves this very page after the delay, by a number of steps or in another way. It takes no more input from now on, also
+ * while the host is still closing the application. Neither the page nor its popups are asked. What came to lie over it
+ * meanwhile stays.
  */
-export function closePage(page: PageEntry, delay = 0, steps = 1) {
+export function closePage(page: PageEntry, delay = 0, way: number | (() => void) = 1) {
   if (page.isClosed || page.isLeaving.value) return
   const act = () => {
-    page.isLeaving.value = false
-    if (!page.isClosed) leave(steps, page)
+    if (page.isClosed) return
+    if (typeof way === 'number') leave(way, page)
+    else way()
   }
   page.isLeaving.value = true
   if (delay) setTimeout(act, delay)

@@ -129,10 +129,10 @@ export function usePage(hooks: PageHooks = {}) {
     loading: <T>(work: Promise<T> | (() => Promise<T>), text?: string) =>
       finish(work, ending(showLoading(text, entry))),
     /**
-     * Leaves this very page, once, also when another lies on top of it; with more steps, also pages below it. During
-     * a delay it takes no more input.
+     * Leaves this very page, once, also when another lies on top of it; with more steps, also pages below it. `way` can
+     * be what has the host leave it. It takes no more input from now on.
      */
-    close: (delay?: number, steps?: number) => closePage(entry, delay, steps),
+    close: (delay?: number, way?: number | (() => void)) => closePage(entry, delay, way),
     /** Opens a page in place of this very one, also when another lies on top of it. */
     replace: (address: string, options?: OpenOptions) => replace(address, options, entry),
     /** Shows a tab page in place of this very one, also when another lies on top of it. */

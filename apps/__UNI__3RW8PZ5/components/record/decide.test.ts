@@ -10,8 +10,7 @@ const page = {
   isGone: false,
   route: 'pages/refuse',
   loading: (work: Promise<unknown>) => work,
-  close: vi.fn(),
-  after: (_delay: number, action: () => void) => action(),
+  close: vi.fn((_delay: number, way: number | (() => void)) => typeof way === 'number' || way()),
 } as unknown as Page
 
 beforeEach(() => {
@@ -31,7 +30,7 @@ test.each([
   others.forEach(name => open(`pages/${name}`))
   expect(pageStack()).toHaveLength(others.length + 1)
   returnToList(page, 'list')
-  expect(vi.mocked(page.close).mock.calls).toEqual(steps ? [[0, steps]] : [])
+  expect(vi.mocked(page.close).mock.calls).toEqual([[0, steps ?? expect.any(Function)]])
   expect(sent.mock.calls.map(([name]) => name)).toEqual(steps ? [] : ['close'])
 })
 

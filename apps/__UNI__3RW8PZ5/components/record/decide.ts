@@ -33,11 +33,14 @@ export async function decide(
   return isDecided ? delay : undefined
 }
 
-/** Sends a new or changed record. True: it is stored, and open lists show it; else the form stays as it was filled. */
+/**
+ * Sends a new or changed record. True: it is stored; else the form stays as it was filled. Open lists look again in any
+ * case: an answer can get lost after the server has stored the record.
+ */
 export async function save(page: Page, request: Promise<EstateResult>): Promise<boolean> {
   const answer = await page.loading(request)
-  if (answer.success) tellChange()
-  else toast(failureText(answer))
+  tellChange()
+  if (!answer.success) toast(failureText(answer))
   return answer.success
 }
 
@@ -47,6 +50,5 @@ export function returnToList(page: Page, list: string, delay = 0) {
   const place = routes.map(route => route.endsWith(`/${list}`)).lastIndexOf(true)
   // A doorbell call may lie over the page.
   const steps = place < 0 ? 0 : routes.lastIndexOf(page.route) - place
-  if (steps > 0) page.close(delay, steps)
-  else page.after(delay, () => sendHostEvent('close'))
+  page.close(delay, steps > 0 ? steps : () => sendHostEvent('close'))
 }

@@ -2,6 +2,7 @@ import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import type { PickedFile } from '../../../../common/api/file/file'
 import { uploadedPictures } from '../../../../components/work-order/uploaded-pictures'
+import { tellChange } from '../../../../components/record/decide'
 import { redirectFrom } from '../../../../router/router'
 import { failureText, type EstateResult } from '../../../../utils/request'
 
@@ -22,8 +23,9 @@ export async function register(page: Page, { pictures, isAllowed, save, detail }
     if (pictureUrls !== undefined && !page.isGone) return save(pictureUrls)
   })
   if (!answer) return
+  // An answer can get lost after the server has stored the order.
+  tellChange()
   if (!answer.success) return toast(failureText(answer))
-  page.opener.emit('registerSuccess', answer.data)
   const [key, field] = detail
   if (answer.data) redirectFrom(page, key, { [field]: answer.data })
   else page.close()

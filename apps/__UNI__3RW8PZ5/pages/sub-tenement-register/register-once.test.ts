@@ -1,0 +1,30 @@
+import { expect, test, vi } from 'vitest'
+import { checkIsToReview, registerResident } from '../../common/api/house/residents'
+import { makeEstateResult } from '../../utils/request'
+import { registerOnce } from './register-once'
+
+vi.mock('../../common/api/house/residents')
+
+const lost = makeEstateResult<string>('网络连接失败')
+const resident = { houseId: '7', householdType: '1', telephone: '13712340009' }
+
+test('before a second try the server is asked what became of the first', async () => {
+  let answer = (_result: typeof lost) => {}
+  vi.mocked(registerResident).mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const first = registerOnce(resident)
+  const second = registerOnce({ ...resident, personName: '王小明' })
+  expect(checkIsToReview).not.toHaveBeenCalled()
+
+  vi.mocked(checkIsToReview).mockResolvedValueOnce(makeEstateResult('', { reviewState: 2 }, true))
+  answer(lost)
+  expect([await first, (await second).errMsg]).toEqual([lost, '该房屋下已有此用户，请前往WEB端进行编辑'])
+
+  vi.mocked(checkIsToReview).mockResolvedValueOnce(makeEstateResult('请求超时'))
+  expect((await registerOnce(resident)).errMsg).toBe('请求超时')
+  expect(registerResident).toHaveBeenCalledTimes(1)
+
+  vi.mocked(checkIsToReview).mockResolvedValueOnce(makeEstateResult('', { reviewState: 0 }, true))
+  await registerOnce(resident)
+  await registerOnce({ ...resident, houseId: '8' })
+  expect(registerResident).toHaveBeenCalledTimes(3)
+})
