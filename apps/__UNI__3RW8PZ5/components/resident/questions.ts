@@ -1,15 +1,11 @@
-import { ask } from '../ask'
-import DvConfirmDialog from '../dv-confirm-dialog/dv-confirm-dialog.vue'
-
 /** Whether what the estate knows of a person is taken over. */
-export const askImport = () =>
-  ask(DvConfirmDialog, {
-    title: '确定导入数据',
-    isTitleBold: true,
-    content: '该小区已存有您的基本信息，不导入将清除所填手机号',
-    isButtonBold: true,
-    isMask: false,
-  })
+export const importQuestion = {
+  title: '确定导入数据',
+  isTitleBold: true,
+  content: '该小区已存有您的基本信息，不导入将清除所填手机号',
+  isButtonBold: true,
+  isMask: false,
+}
 
 export const noContact = {
   title: '手机号与证件信息至少填写一项！',

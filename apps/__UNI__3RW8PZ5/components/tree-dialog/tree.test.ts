@@ -19,6 +19,11 @@ const ids = (path?: Node[]) => path?.map(({ id }) => id).join('-')
 
 test('the way to a node', () => {
   expect(pathsOf(tree).map(ids)).toEqual(['1', '1-2', '1-2-3', '1-4', '5'])
-  expect([ids(pathTo(tree, 3)), ids(pathTo(tree, '3'))]).toEqual(['1-2-3', undefined])
+  expect([3, '3', 6, undefined].map(id => ids(pathTo(tree, id)))).toEqual([
+    '1-2-3',
+    '1-2-3',
+    undefined,
+    undefined,
+  ])
   expect([firstLeaf(tree)?.id, firstLeaf([])]).toEqual([3, undefined])
 })

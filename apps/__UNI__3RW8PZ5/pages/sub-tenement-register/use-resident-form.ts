@@ -1,14 +1,13 @@
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { reactive } from 'vue'
+import { reactive, useTemplateRef } from 'vue'
 import { getHouseHaveOwner, getHouseMembers } from '../../common/api/house/house'
 import { checkIsToReview, type Resident } from '../../common/api/house/residents'
 import { getPersonByPhone } from '../../common/api/person/person'
-import { ask } from '../../components/ask'
-import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import type DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
 import type { ChosenHouse } from '../../components/house-picker/house-select.vue'
 import { isResidentNumber } from '../../components/resident/phone'
-import { askImport } from '../../components/resident/questions'
+import { importQuestion } from '../../components/resident/questions'
 import { navigateToPage } from '../../router/router'
 import { useMainStore } from '../../store/main'
 import { failureText } from '../../utils/request'
@@ -19,6 +18,8 @@ export function useResidentForm(stored?: Resident) {
   const page = usePage()
   const latestHouse = page.latest()
   const latestReview = page.latest()
+  /** Its place is in the form: an answer may come while another page is open. */
+  const question = useTemplateRef<InstanceType<typeof DvConfirmDialog>>('question')
   const form = reactive(newResidentForm(stored))
   form.isPoliceInformed = useMainStore().policeEnable === '1'
   /** Who is registered already need not be asked about. */
@@ -42,7 +43,7 @@ export function useResidentForm(stored?: Resident) {
 
   async function askForReview(relaId?: string) {
     const options = { title: '提示', content: '此住户已自行申请入住，是否前往审核', isMask: false }
-    const isWanted = await ask(DvConfirmDialog, options)
+    const isWanted = await question.value!.ask(options)
     forgetPerson()
     if (isWanted) navigateToPage('p-tenement-check-detail', { data: JSON.stringify({ relaId }) })
   }
@@ -51,7 +52,7 @@ export function useResidentForm(stored?: Resident) {
   async function importPerson(phone: string, isLatest: () => boolean) {
     const { success, data } = await getPersonByPhone({ phone })
     if (!isLatest() || !success || !data || form.importedNumber) return
-    const isImported = await askImport()
+    const isImported = await question.value!.ask(importQuestion)
     if (!isLatest()) return
     if (!isImported) return takeNumber('')
     form.importedNumber = phone
@@ -93,8 +94,8 @@ export function useResidentForm(stored?: Resident) {
     asked.of = ''
     form.telephone = telephone
     if (form.importedNumber && form.importedNumber !== telephone) {
-      const { personName, picUrl } = newResidentForm(stored)
-      Object.assign(form, { importedNumber: '', personName, picUrl })
+      const { personName, picUrl, credential } = newResidentForm(stored)
+      Object.assign(form, { importedNumber: '', personName, picUrl, credential })
     }
     if (telephone.length < 11) return
     if (isResidentNumber(telephone)) review()
