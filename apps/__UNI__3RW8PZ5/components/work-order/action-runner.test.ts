@@ -3,11 +3,17 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import * as services from '../../common/api/work-order/work-order'
 import { navigateToPage } from '../../router/router'
 import { makeEstateResult } from '../../utils/request'
-import { createActionRunner, type Dialogs } from './action-runner'
+import { ask } from '../ask'
+import DvBottomSingleDialog from '../dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
+import DvConfirmDialog from '../dv-confirm-dialog/dv-confirm-dialog.vue'
+import DvInputDialog from '../dv-input-dialog/dv-input-dialog.vue'
+import { createActionRunner } from './action-runner'
+import DvPaymentDialog from './dv-payment-dialog/dv-payment-dialog.vue'
 import { deviceRepairSteps, repairListSteps, repairSteps, workbenchSteps, type Steps } from './steps'
 
 vi.mock('../../common/api/work-order/work-order')
 vi.mock('../../router/router')
+vi.mock('../ask')
 
 const send = vi.mocked(services.doWorkOrderAction)
 const open = vi.mocked(navigateToPage)
@@ -15,23 +21,23 @@ const reference = { workOrderNo: 'R1', workOrderStatus: 4, workOrderType: 1 }
 const missed = [{ reasonId: '7', reasonText: '天气恶劣' }]
 const workbench = workbenchSteps(() => missed)
 
-const dialogs = {
-  confirm: vi.fn<Dialogs['confirm']>(),
-  input: vi.fn<Dialogs['input']>(),
-  choose: vi.fn<Dialogs['choose']>(),
-  collect: vi.fn<Dialogs['collect']>(),
-}
+/** What the user answers to each dialog. */
+const answers = new Map<unknown, unknown>()
 const surface = { changed: vi.fn(), failed: vi.fn(), reported: vi.fn() }
-const runner = (steps: Steps) => createActionRunner(steps, dialogs, surface)
+const runner = (steps: Steps) => createActionRunner(steps, surface)
 
 beforeEach(() => {
   vi.resetAllMocks()
   const success = makeEstateResult('', undefined, true)
   send.mockResolvedValue(success)
   vi.mocked(services.updatePatrolOmitReason).mockResolvedValue(success)
-  dialogs.confirm.mockResolvedValue(true)
-  dialogs.input.mockImplementation((_options, submit) => submit('ok'))
-  dialogs.choose.mockResolvedValue(0)
+  answers.clear()
+  answers.set(DvConfirmDialog, true).set(DvInputDialog, 'ok').set(DvBottomSingleDialog, 0)
+  vi.mocked(ask).mockImplementation(async (dialog, options?: { accept?: (text: unknown) => unknown }) => {
+    const answer = answers.get(dialog)
+    await options?.accept?.(answer)
+    return answer
+  })
 })
 
 test.each<[string, Steps, number, question: string | undefined, sent: object]>([
@@ -43,7 +49,7 @@ test.each<[string, Steps, number, question: string | undefined, sent: object]>([
   ['approving', deviceRepairSteps, 17, '确认审核通过', { content: 'ok' }],
 ])('%s sends the order on screen', async (_name, steps, nodeKey, question, more) => {
   await runner(steps)({ ...reference, content: '漏水' }, String(nodeKey))
-  const asked = JSON.stringify([...dialogs.confirm.mock.calls, ...dialogs.input.mock.calls])
+  const asked = JSON.stringify(vi.mocked(ask).mock.calls.map(([, options]) => options))
   if (question) expect(asked).toContain(question)
   else expect(asked).toBe('[]')
   expect(send.mock.calls).toEqual([[{ nodeKey, ...reference, ...more }]])
@@ -67,7 +73,7 @@ test.each<[Steps, number, type: number, page: string, query: object]>([
 })
 
 test('an order that someone works on is dispatched anew only after a question', async () => {
-  dialogs.confirm.mockResolvedValue(false)
+  answers.set(DvConfirmDialog, false)
   await runner(repairSteps)({ ...reference, workOrderStatus: '5' }, 3)
   expect(open).not.toHaveBeenCalled()
 })
@@ -101,9 +107,10 @@ test('a collected payment is followed a little later, a cancelled one not', asyn
   const run = runner(workbench)
   await run({ ...reference, totalPrice: '50.00' }, 22)
   expect(surface.changed).not.toHaveBeenCalled()
-  dialogs.collect.mockResolvedValue('pay 1')
-  await run({ ...reference, totalPrice: '50.00' }, 22)
-  expect(dialogs.collect).toHaveBeenLastCalledWith('R1', '50.00')
+  answers.set(DvPaymentDialog, 'pay 1')
+  const order = { ...reference, totalPrice: '50.00' }
+  await run(order, 22)
+  expect(ask).toHaveBeenLastCalledWith(DvPaymentDialog, order)
   expect([surface.changed.mock.calls, shownToast.value?.text]).toEqual([[[1500]], '支付成功'])
 })
 

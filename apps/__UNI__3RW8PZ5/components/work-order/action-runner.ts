@@ -6,30 +6,18 @@ import { toast } from '@platform/toast'
 import type { WorkOrder } from '../../common/api/work-order/work-order'
 import { navigateToPage } from '../../router/router'
 import { failureText, type EstateResult } from '../../utils/request'
-import type { BottomSingleDialogOptions } from '../dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
-import type { ConfirmDialogOptions } from '../dv-confirm-dialog/dv-confirm-dialog.vue'
-import type { InputDialogOptions } from '../dv-input-dialog/dv-input-dialog.vue'
+import { ask } from '../ask'
+import DvInputDialog, { type InputDialogOptions } from '../dv-input-dialog/dv-input-dialog.vue'
 import type { Steps } from './steps'
 
-export interface Dialogs {
-  confirm(options: Partial<ConfirmDialogOptions>): Promise<boolean | undefined>
-  /** The text stays in its dialog until `submit` has succeeded. Gives whether it has. */
-  input(
-    options: Partial<InputDialogOptions>,
-    submit: (text: string) => Promise<boolean>,
-  ): Promise<boolean | undefined>
-  choose(options: Partial<BottomSingleDialogOptions>): Promise<number | undefined>
-  collect(orderNo: string, totalPrice?: number | string): Promise<string | undefined>
-}
-
 /** One action under way, with all that its step may use. */
-export interface Action extends Pick<Dialogs, 'confirm' | 'choose' | 'collect'> {
+export interface Action {
   /** The record that the user sees; every field of a request comes from it. */
   order: WorkOrder
   key: number
   /** Waits for a request and has the page follow its success. */
   send(request: Promise<EstateResult>, success?: string): Promise<void>
-  /** The same for a request with a text of the user. */
+  /** The same for a request with a text of the user, which stays in its dialog until the request has succeeded. */
   sendText(
     options: Partial<InputDialogOptions>,
     request: (text: string) => Promise<EstateResult>,
@@ -57,7 +45,7 @@ export const pause = (page: Page, milliseconds: number) =>
   new Promise<void>(resolve => page.after(milliseconds, resolve))
 
 /** Runs a page's actions, one at a time, and none on an order whose last change the page doesn't show yet. */
-export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surface) {
+export function createActionRunner(steps: Steps, surface: Surface) {
   let isRunning = false
   const changing = new Set<string>()
 
@@ -86,14 +74,15 @@ export function createActionRunner(steps: Steps, dialogs: Dialogs, surface: Surf
     isRunning = true
     try {
       await step({
-        ...dialogs,
         order,
         key: Number(key),
         async send(request, success) {
           if (await succeeds(request, success)) void follow(order, 0)
         },
         async sendText(options, request) {
-          if (await dialogs.input(options, text => succeeds(request(text)))) void follow(order, 0)
+          let isDone: Promise<boolean> | undefined
+          await ask(DvInputDialog, { ...options, accept: text => (isDone = succeeds(request(text))) })
+          if (await isDone) void follow(order, 0)
         },
         async finish(request) {
           if (await succeeds(request)) surface.finished?.()

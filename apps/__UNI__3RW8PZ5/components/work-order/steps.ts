@@ -1,5 +1,5 @@
 import { toast } from '@platform/toast'
-import { WorkOrderNodeKey } from '../../common/api/work-order/actions'
+import { WorkOrderNodeKey as Key } from '../../common/api/work-order/actions'
 import {
   doWorkOrderAction,
   updateInspectOmitReason,
@@ -9,7 +9,11 @@ import {
   type WorkOrderReference,
 } from '../../common/api/work-order/work-order'
 import type { EstateResult } from '../../utils/request'
+import { ask } from '../ask'
+import DvBottomSingleDialog from '../dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
+import DvConfirmDialog from '../dv-confirm-dialog/dv-confirm-dialog.vue'
 import type { Action } from './action-runner'
+import DvPaymentDialog from './dv-payment-dialog/dv-payment-dialog.vue'
 
 /** What happens when a button is tapped. An action without a step does nothing. */
 export type Step = (action: Action) => unknown
@@ -31,21 +35,21 @@ const request: Request = ({ order, key }, content) =>
 
 /** Sends the action at once. */
 export const send =
-  (success?: string, ask = request): Step =>
+  (success?: string, call = request): Step =>
   action =>
-    action.send(ask(action), success)
+    action.send(call(action), success)
 
 /** Sends it once the user has agreed. */
 export const confirm =
-  (content: string, ask = request): Step =>
+  (content: string, call = request): Step =>
   async action =>
-    (await action.confirm({ content, ...yesOrNo })) && action.send(ask(action))
+    (await ask(DvConfirmDialog, { content, ...yesOrNo })) && action.send(call(action))
 
 /** Sends it with a text of the user; `required` is the message where there must be one. */
 export const reason =
-  (title: string, placeholder: string, required = '', ask = request, maxLength = 50): Step =>
+  (title: string, placeholder: string, required = '', call = request, maxLength = 50): Step =>
   action =>
-    action.sendText({ title, placeholder, required, maxLength }, content => ask(action, content))
+    action.sendText({ title, placeholder, required, maxLength }, content => call(action, content))
 
 /** Leaves it to another page, which reports under the event's name. */
 export const subPage =
@@ -53,8 +57,8 @@ export const subPage =
   ({ order, key, openPage }) =>
     openPage(page, { ...queryOf(order, key) }, event)
 
-const collectPayment: Step = async ({ order, collect, follow }) => {
-  const paymentNo = await collect(order.workOrderNo, order.totalPrice)
+const collectPayment: Step = async ({ order, follow }) => {
+  const paymentNo = await ask(DvPaymentDialog, order)
   if (paymentNo === undefined) return
   if (paymentNo) toast('支付成功')
   follow(1500)
@@ -63,9 +67,7 @@ const collectPayment: Step = async ({ order, collect, follow }) => {
 /** A page that dispatches with the action that the server offers, and goes on with the next order if wanted. */
 const staffChoice = (page: string) =>
   subPage(page, 'sendOrder', order => ({
-    nodeKey: order.buttons?.map(Number).includes(WorkOrderNodeKey.REDISPATCH)
-      ? WorkOrderNodeKey.REDISPATCH
-      : WorkOrderNodeKey.DISPATCH,
+    nodeKey: order.buttons?.map(Number).includes(Key.REDISPATCH) ? Key.REDISPATCH : Key.DISPATCH,
     ...referenceOf(order),
     showContinue: true,
   }))
@@ -80,20 +82,20 @@ export const dispatchBy =
       content: '当前任务已有执行人员，继续指派其他人员则会关单已指派人员任务！',
       ...yesOrNo,
     }
-    if (!isAssigned || (await action.confirm(question))) await choose(action)
+    if (!isAssigned || (await ask(DvConfirmDialog, question))) await choose(action)
   }
 const dispatch = (page: string) => dispatchBy(staffChoice(page))
 
 const putUp = (page: string) =>
   subPage(page, 'refreshDetail', (order, nodeKey) => ({ nodeKey, ...referenceOf(order) }))
 
-export const close = (title: string, ask?: Request) =>
-  reason(title, '在这里填写关单备注信息(必填)', '请填写关单原因', ask)
-export const rejectBy = (ask?: Request) =>
-  reason('请填写拒绝原因', '在这里填写拒绝备注信息(必填)', '请填写拒绝原因', ask)
-export const approveBy = (ask?: Request) => reason('确认审核通过', '在这里填写通过备注信息(选填)', '', ask)
-export const withdrawBy = (ask?: Request) => reason('撤回', '在这里填写撤回备注信息(选填)', '', ask)
-export const urgeBy = (ask?: Request) => reason('催办', '在这里填写催办备注信息(选填)', '', ask)
+export const close = (title: string, call?: Request) =>
+  reason(title, '在这里填写关单备注信息(必填)', '请填写关单原因', call)
+export const rejectBy = (call?: Request) =>
+  reason('请填写拒绝原因', '在这里填写拒绝备注信息(必填)', '请填写拒绝原因', call)
+export const approveBy = (call?: Request) => reason('确认审核通过', '在这里填写通过备注信息(选填)', '', call)
+export const withdrawBy = (call?: Request) => reason('撤回', '在这里填写撤回备注信息(选填)', '', call)
+export const urgeBy = (call?: Request) => reason('催办', '在这里填写催办备注信息(选填)', '', call)
 
 const [reject, approve, withdraw, urge] = [rejectBy(), approveBy(), withdrawBy(), urgeBy()]
 
@@ -112,42 +114,42 @@ const finishDeviceRepair = subPage('p-device-repair-finish-feedback', 'repairFin
 
 /** The detail of a house repair. */
 export const repairSteps: Steps = {
-  1: confirm('是否抢单'),
-  2: send(),
-  3: dispatch('c-repair-select-staff'),
-  4: confirm('确认开始执行？'),
-  5: close('关单'),
-  6: withdraw,
-  7: transferRepair,
-  8: close('申请关单'),
-  9: putUp('p-repair-putup'),
-  10: putUp('p-repair-putup'),
-  11: reject,
-  12: urge,
-  13: reject,
-  14: dispatch('c-repair-select-staff'),
-  15: approve,
-  16: send(),
-  17: approve,
-  18: reject,
-  19: finishRepair,
-  20: reject,
-  21: send(),
-  22: collectPayment,
-  23: subPage('c-repair-appraise', 'appraise'),
+  [Key.GRAB]: confirm('是否抢单'),
+  [Key.ACCEPT]: send(),
+  [Key.DISPATCH]: dispatch('c-repair-select-staff'),
+  [Key.EXECUTE]: confirm('确认开始执行？'),
+  [Key.CLOSE]: close('关单'),
+  [Key.WITHDRAW]: withdraw,
+  [Key.TRANSFER]: transferRepair,
+  [Key.APPLY_CLOSE]: close('申请关单'),
+  [Key.APPLY_PUT_UP]: putUp('p-repair-putup'),
+  [Key.PUT_UP]: putUp('p-repair-putup'),
+  [Key.REJECT]: reject,
+  [Key.URGE]: urge,
+  [Key.REJECT_CLOSE]: reject,
+  [Key.REDISPATCH]: dispatch('c-repair-select-staff'),
+  [Key.APPROVE_CLOSE]: approve,
+  [Key.ACTIVATE]: send(),
+  [Key.APPROVE_PUT_UP]: approve,
+  [Key.REJECT_PUT_UP]: reject,
+  [Key.FINISH]: finishRepair,
+  [Key.REJECT_TRANSFER]: reject,
+  [Key.ACCEPT_TRANSFER]: send(),
+  [Key.COLLECT]: collectPayment,
+  [Key.APPRAISE]: subPage('c-repair-appraise', 'appraise'),
 }
 
 /** The detail of a device repair, which is neither paid nor rated. */
 export const deviceRepairSteps: Steps = {
   ...repairSteps,
-  3: dispatch('c-device-repair-select-staff'),
-  7: transferDeviceRepair,
-  9: putUp('p-device-repair-putup'),
-  10: putUp('p-device-repair-putup'),
-  14: dispatch('c-device-repair-select-staff'),
-  19: finishDeviceRepair,
-  22: undefined,
-  23: undefined,
+  [Key.DISPATCH]: dispatch('c-device-repair-select-staff'),
+  [Key.TRANSFER]: transferDeviceRepair,
+  [Key.APPLY_PUT_UP]: putUp('p-device-repair-putup'),
+  [Key.PUT_UP]: putUp('p-device-repair-putup'),
+  [Key.REDISPATCH]: dispatch('c-device-repair-select-staff'),
+  [Key.FINISH]: finishDeviceRepair,
+  [Key.COLLECT]: undefined,
+  [Key.APPRAISE]: undefined,
 }
 
 /** Cards stand for orders of every type. */
@@ -178,34 +180,34 @@ const cardDispatch = byType({
 })
 
 const cardSteps: Steps = {
-  1: send('抢单成功'),
-  2: send('接单成功'),
-  3: cardDispatch,
-  4: send('执行成功'),
-  7: byType({
+  [Key.GRAB]: send('抢单成功'),
+  [Key.ACCEPT]: send('接单成功'),
+  [Key.DISPATCH]: cardDispatch,
+  [Key.EXECUTE]: send('执行成功'),
+  [Key.TRANSFER]: byType({
     1: transferRepair,
     2: transferDeviceRepair,
     3: subPage('p-maintain-transfer-order', 'transferOrder', ({ workOrderNo }) => ({ orderId: workOrderNo })),
     4: transferRepair,
     5: transferRepair,
   }),
-  11: reject,
-  14: cardDispatch,
-  19: byType({ 1: finishRepair, 2: finishDeviceRepair, 4: send('操作成功'), 5: send('操作成功') }),
-  20: reject,
-  21: send('转单接收成功'),
-  22: collectPayment,
+  [Key.REJECT]: reject,
+  [Key.REDISPATCH]: cardDispatch,
+  [Key.FINISH]: byType({ 1: finishRepair, 2: finishDeviceRepair, 4: send('操作成功'), 5: send('操作成功') }),
+  [Key.REJECT_TRANSFER]: reject,
+  [Key.ACCEPT_TRANSFER]: send('转单接收成功'),
+  [Key.COLLECT]: collectPayment,
 }
 
 /** The staff member's own repairs. */
-export const repairListSteps: Steps = { ...cardSteps, 6: withdraw, 12: urge }
+export const repairListSteps: Steps = { ...cardSteps, [Key.WITHDRAW]: withdraw, [Key.URGE]: urge }
 
 /** Asks why points were missed. */
 const explain =
   (reasons: () => OmitReason[], update: typeof updatePatrolOmitReason): Step =>
-  async ({ order, choose, send }) => {
+  async ({ order, send }) => {
     if (!reasons().length) return
-    const index = await choose({ dataList: reasons(), showKey: 'reasonText' })
+    const index = await ask(DvBottomSingleDialog, { dataList: reasons(), showKey: 'reasonText' })
     if (index === undefined) return
     const { reasonId, reasonText } = reasons()[index]!
     await send(update({ workOrderNo: order.workOrderNo, reasonId, reasonText }))
@@ -222,9 +224,9 @@ export const workbenchSteps = (reasons: () => OmitReason[]): Steps => ({
 /** The detail of a patrol or an inspection. */
 export const roundSteps = (reasons: () => OmitReason[], canFinish: () => boolean): Steps => ({
   ...repairSteps,
-  6: undefined,
-  19: action => canFinish() && action.finish(request(action)),
-  22: undefined,
-  23: undefined,
+  [Key.WITHDRAW]: undefined,
+  [Key.FINISH]: action => canFinish() && action.finish(request(action)),
+  [Key.COLLECT]: undefined,
+  [Key.APPRAISE]: undefined,
   27: explainByType(reasons),
 })

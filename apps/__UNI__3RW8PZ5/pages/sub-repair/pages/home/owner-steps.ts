@@ -1,4 +1,5 @@
 import { toast } from '@platform/toast'
+import { WorkOrderNodeKey as Key } from '../../../../common/api/work-order/actions'
 import { ask } from '../../../../components/ask'
 import { reason, subPage, type Step, type Steps } from '../../../../components/work-order/steps'
 import HRepairPaymoney from '../../components/h-repair-paymoney.vue'
@@ -18,15 +19,15 @@ const pay: Step = async ({ order, follow }) => {
 }
 
 export const ownerListSteps: Steps = {
-  6: reason('撤回', '撤回原因(50字以内,选填)'),
-  12: reason('催办', '催办内容(50字以内,选填)'),
-  22: payFromCard,
-  23: appraise,
+  [Key.WITHDRAW]: reason('撤回', '撤回原因(50字以内,选填)'),
+  [Key.URGE]: reason('催办', '催办内容(50字以内,选填)'),
+  [Key.COLLECT]: payFromCard,
+  [Key.APPRAISE]: appraise,
 }
 
 export const ownerDetailSteps: Steps = {
-  6: reason('撤回', '在这里填写撤回备注信息(选填)'),
-  12: reason('催办', '在这里填写催办备注信息(选填)'),
-  22: pay,
-  23: appraise,
+  [Key.WITHDRAW]: reason('撤回', '在这里填写撤回备注信息(选填)'),
+  [Key.URGE]: reason('催办', '在这里填写催办备注信息(选填)'),
+  [Key.COLLECT]: pay,
+  [Key.APPRAISE]: appraise,
 }
