@@ -1,6 +1,13 @@
 import { spawnSync } from 'node:child_process'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+/** The first one has no window to draw, and takes half the time. */
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+]
 
 /** The full path of a program, or the empty text. */
 export const find = name => spawnSync(`command -v ${name}`, { shell: true, encoding: 'utf8' }).stdout.trim()

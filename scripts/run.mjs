@@ -66,7 +66,7 @@ async function build() {
 
 /** The end-to-end tests drive an installed Chromium. */
 async function installBrowser() {
-  await installPrograms(...(findBrowser() ? [] : ['chromium']), ...missingFont())
+  await installPrograms(...(findBrowser() ? [] : ['chromium-headless-shell']), ...missingFont())
   if (!findBrowser()) {
     console.error('Please install Chromium, or name its program in CHROMIUM; the end-to-end tests need it.')
     process.exit(1)
@@ -75,28 +75,26 @@ async function installBrowser() {
 
 const readReport = file => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {})
 
-/** Types, unit tests and build side by side, then the built applications in a browser. */
+/** The built applications are driven in a browser while types, style and plain functions are checked. */
 async function test() {
   await installBrowser()
-  say('Checking types, running unit tests, building')
+  say('Checking types, running unit tests, driving the built applications in Chromium')
   mkdirSync('.cache', { recursive: true })
   const unitReport = '.cache/unit.json'
   const browserReport = '.cache/browser.json'
   writeFileSync(unitReport, '{}')
   writeFileSync(browserReport, '{}')
   const steps = await Promise.all([
+    run('build', 'tsx scripts/build.ts').then(isBuilt => isBuilt && runHere('playwright test')),
     run('types', 'vue-tsc --noEmit'),
     run('style', 'oxlint --quiet && prettier --check --log-level warn .'),
     run('unit tests', `vitest run --reporter=default --reporter=json --outputFile.json=${unitReport}`),
-    run('build', 'tsx scripts/build.ts'),
   ])
-  say('Driving the built applications in Chromium')
-  const isDriven = steps[3] && (await runHere('playwright test'))
   const unit = readReport(unitReport)
   const { stats = {} } = readReport(browserReport)
   const passed = (unit.numPassedTests ?? 0) + (stats.expected ?? 0) + (stats.flaky ?? 0)
   const failed = (unit.numFailedTests ?? 0) + (stats.unexpected ?? 0)
-  const isGood = steps.every(Boolean) && isDriven
+  const isGood = steps.every(Boolean)
   if (!isGood) console.log('\nNot everything is well; see above.')
   console.log(`${passed} passed, ${failed} failed`)
   process.exit(isGood ? 0 : 1)

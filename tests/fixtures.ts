@@ -14,6 +14,19 @@ export const shown = (page: Page) => page.locator('.page:not(.hidden)')
 export const button = (page: Page, name: string) =>
   shown(page).getByRole('button', { name, exact: true }).and(page.locator(':not([inert] *)'))
 
+/**
+ * Tests don't wait for what moves on the screen, nor for the moment in which a second tap doesn't count. Movements keep
+ * a length, as those without one don't tell their end.
+ */
+function hurry() {
+  const style = document.createElement('style')
+  style.id = 'hurry'
+  style.textContent = `* { transition-duration: 1ms !important; transition-delay: 0s !important }
+    [class*='-enter-active'], [class*='-leave-active'] { animation-duration: 1ms !important }
+    .tap-shield { display: none }`
+  addEventListener('DOMContentLoaded', () => document.head.append(style))
+}
+
 export const test = base.extend<{ openApp: OpenApp; problems: string[]; local: Local }>({
   /** The surroundings of the applications, new for each test: none finds what another one has changed. */
   // eslint-disable-next-line no-empty-pattern
@@ -37,6 +50,7 @@ export const test = base.extend<{ openApp: OpenApp; problems: string[]; local: L
     { auto: true },
   ],
   openApp: async ({ page, local }, use) => {
+    await page.addInitScript(hurry)
     await use(async (application, options = {}) => {
       await page.goto(`${local.address}/apps/${application}/?${new URLSearchParams(options)}`)
       return page
@@ -44,7 +58,9 @@ export const test = base.extend<{ openApp: OpenApp; problems: string[]; local: L
   },
 })
 
+/** Two quick taps, on a page that moves as it does for its users. */
 export async function tapTwice(page: Page, target: Locator) {
+  await page.evaluate(() => document.getElementById('hurry')?.remove())
   await target.tap({ trial: true })
   const { x, y, width, height } = (await target.boundingBox())!
   const middle = [x + width / 2, y + height / 2] as const
