@@ -48,7 +48,7 @@ it('encodes every value that goes into an address', () => {
     '/device/..%2Fa%3Fb/log',
     { size: 2 },
   ])
-  expect(queryText({ a: '1&b=2', none: null })).toBe('?a=1%26b%3D2&none=')
+  expect(queryText({ a: '1&b=2', none: null, other: undefined, empty: '' })).toBe('?a=1%26b%3D2&empty=')
 })
 
 describe('storage', () => {

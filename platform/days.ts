@@ -7,24 +7,35 @@ export interface Day<Row> {
 /** A part of a date, a time or a length: whole, and with a zero before a single digit. */
 export const twoDigits = (part: number) => String(Math.floor(part)).padStart(2, '0')
 
-/** The local day of a time stamp, or of a text that begins with its date; empty for a record without a time. */
-export function dayOf(time: number | string | undefined): string {
-  if (!time) return ''
-  if (typeof time === 'string') return time.slice(0, 10)
-  const date = new Date(time)
-  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-')
+type Time = number | string | undefined
+
+const zonedTime = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d:\d\d)(?:\.\d+)?(?:Z|([+-]\d\d):?(\d\d)?)$/
+
+/** The time stamp that a text is, or that follows from its time zone. Without either, it is local time already. */
+function stampOf(text: string): number | undefined {
+  if (/^\d{12,}$/.test(text)) return Number(text)
+  const [isZoned, day, clock, hours = '+00', minutes = '00'] = zonedTime.exec(text) ?? []
+  return isZoned ? Date.parse(`${day}T${clock}${hours}:${minutes}`) : undefined
 }
 
-/** The same with the time of day: "YYYY-MM-DD HH:mm:ss". */
-export function momentOf(time: number | string | undefined): string {
+/** "YYYY-MM-DD HH:mm:ss", local, of a time as any service tells it; empty for a record without one. */
+export function momentOf(time: Time): string {
   if (!time) return ''
-  if (typeof time === 'string') return time.replace('T', ' ').slice(0, 19)
-  const date = new Date(time)
-  return `${dayOf(time)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`
+  const stamp = typeof time === 'string' ? stampOf(time) : time
+  if (stamp === undefined) return String(time).replace('T', ' ').slice(0, 19)
+  const date = new Date(stamp)
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-')
+  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`
 }
+
+/** The same to the minute. */
+export const minuteOf = (time: Time) => momentOf(time).slice(0, 16)
+
+/** The day of it alone. */
+export const dayOf = (time: Time) => momentOf(time).slice(0, 10)
 
 /** Rows under their days, both in the order in which they come: `byDay(log.rows.value, entry => entry.createTime)`. */
-export function byDay<Row>(rows: Row[], timeOf: (row: Row) => number | string | undefined): Day<Row>[] {
+export function byDay<Row>(rows: Row[], timeOf: (row: Row) => Time): Day<Row>[] {
   const days = new Map<string, Day<Row>>()
   for (const row of rows) {
     const day = dayOf(timeOf(row))

@@ -5,7 +5,7 @@ export interface HttpRequest {
   url: string
   method?: string
   headers?: Record<string, string>
-  /** Appended to the address; `undefined` and `null` become the empty text. */
+  /** Appended to the address; what is `undefined` or `null` isn't sent. */
   query?: Record<string, unknown>
   /** Sent as JSON, unless it is a form, a text or bytes already. */
   body?: unknown
@@ -21,9 +21,9 @@ export type HttpAnswer =
 
 /** "?a=1&b=2" with every name and value encoded; the empty text for no values. */
 export function queryText(query: Record<string, unknown> = {}): string {
-  const pairs = Object.entries(query).map(
-    ([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value ?? ''))}`,
-  )
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
   return pairs.length ? `?${pairs.join('&')}` : ''
 }
 

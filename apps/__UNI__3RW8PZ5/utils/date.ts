@@ -1,14 +1,13 @@
+import { momentOf } from '@platform/days'
+
 type DateValue = Date | string | number
 
 /** Text of exactly the width: zeros in front, or the last characters. */
 export const padNumber = (value: number | string, width = 2) =>
   String(value).padStart(width, '0').slice(-width)
 
-/** Texts without a time zone are local time. */
-function toDate(value: DateValue): Date {
-  if (typeof value !== 'string') return new Date(value)
-  return new Date(value.includes('T') ? value : value.replace(/-/g, '/'))
-}
+const toDate = (value: DateValue) =>
+  new Date(typeof value === 'string' ? momentOf(value).replace(/-/g, '/') : value)
 
 /** Nothing, or a value that is no date, gives the empty text. Hours are those of the 24-hour clock. */
 export function formatDate(value?: DateValue | null | false, pattern = 'yyyy/MM/dd hh:mm:ss'): string {
@@ -74,9 +73,6 @@ export function addMonthsMinusOneDay(months: number | string, start: DateValue):
   target.setDate(day - 1 > length || day === length ? length : day - 1)
   return formatDate(target, 'yyyy-MM-dd')
 }
-
-/** "YYYY-MM-DD HH:mm" of a time that a service gives. */
-export const toMinute = (time?: string) => time?.slice(0, 16)
 
 /** The same day some months later. A day that the month lacks runs on into the next: 31 January + 1 = 3 March. */
 export function addCalendarMonths(months: number, start: DateValue): string {

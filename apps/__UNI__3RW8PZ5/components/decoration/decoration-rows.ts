@@ -1,3 +1,4 @@
+import { dayOf } from '@platform/days'
 import {
   getDecorationHistory,
   type DecorationApplication,
@@ -11,10 +12,7 @@ type DecorationRow = Row<DecorationApplication>
 const number: DecorationRow = ['申请单编号', ({ decorationNo }) => decorationNo]
 
 const common: DecorationRow[] = [
-  [
-    '申请时间',
-    ({ startTime, endTime }) => startTime && `${startTime.slice(0, 10)} 至 ${endTime?.slice(0, 10) ?? ''}`,
-  ],
+  ['申请时间', ({ startTime, endTime }) => startTime && `${dayOf(startTime)} 至 ${dayOf(endTime)}`],
   ['装修类型', ({ decorationType }) => (String(decorationType) === '1' ? '装修公司承接' : '自装')],
   ['办理类型', ({ conductType }) => (String(conductType) === '1' ? '业主办理' : '代理办理')],
 ]

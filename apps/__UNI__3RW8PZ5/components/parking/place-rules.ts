@@ -1,8 +1,8 @@
+import { dayOf, momentOf } from '@platform/days'
 import type { ParkPlace } from '../../common/api/car/parking'
-import { datePartOf } from '../../common/api/car/parking'
 import { getDateString } from '../../utils/date'
 
-const hasPassed = (time: string) => new Date(time.replace(/-/g, '/')) < new Date()
+const hasPassed = (time: string) => momentOf(time) < momentOf(Date.now())
 
 /** A registration that has ended no longer rules its place; its car still stands there until it is replaced. */
 export const withoutEndedRule = (place: ParkPlace): ParkPlace =>
@@ -16,7 +16,7 @@ export const replacedPlate = ({ plateNumber, endTime }: ParkPlace) =>
 
 /** A car can't stay longer than the right to its place. */
 export const outlastsPlace = (end?: string, placeEnd?: string) =>
-  !!end && !!placeEnd && datePartOf(end) > datePartOf(placeEnd)
+  !!end && !!placeEnd && dayOf(end) > dayOf(placeEnd)
 
 /** The same day some years from now, as the last one that can be chosen. */
 export function lastDay(years: number, today = new Date()) {

@@ -1,3 +1,4 @@
+import { dayOf, minuteOf } from '@platform/days'
 import { cronToDesc } from '../../utils/cron'
 import type { EntouragePerson, VisitorInvitation } from '../../common/api/visit/visit'
 import { VisitorType } from '../../common/dictionaries'
@@ -7,9 +8,9 @@ import type { Row } from '../record/rows'
 type Times = Pick<VisitorInvitation, 'period' | 'startTime' | 'endTime'>
 
 /** A visit that recurs: when, and its first and last day. Any other: its begin and end to the minute. */
-export function visitTimeText({ period, startTime = '', endTime = '' }: Partial<Times>): string {
-  if (period) return `${cronToDesc(period)}\n${startTime.slice(0, 10)}~${endTime.slice(0, 10)}`
-  return startTime && `${startTime.slice(0, 16)} ~\n${endTime.slice(0, 16)}`
+export function visitTimeText({ period, startTime, endTime }: Partial<Times>): string {
+  if (period) return `${cronToDesc(period)}\n${dayOf(startTime)}~${dayOf(endTime)}`
+  return startTime ? `${minuteOf(startTime)} ~\n${minuteOf(endTime)}` : ''
 }
 
 const visitorTypeText = (type: string): string | undefined =>

@@ -1,3 +1,4 @@
+import { dayOf } from '@platform/days'
 import type { DeviceLedgerDetail, FacilitySpaceRecord } from '../../common/api/equipment/ledger'
 import type { Row } from '../../components/record/rows'
 
@@ -13,7 +14,7 @@ export const deviceRows = ({ subsystemType }: DeviceLedgerDetail): Row<DeviceLed
   ...((Number(subsystemType) === 2
     ? [
         ['品牌', device => device.model],
-        ['报废日期', device => device.scrapDate?.split(' ')[0]],
+        ['报废日期', device => dayOf(device.scrapDate)],
       ]
     : [['设备厂家', device => device.company]]) as Row<DeviceLedgerDetail>[]),
   ['备注', device => device.deviceDesc],

@@ -1,3 +1,4 @@
+import { minuteOf } from '@platform/days'
 import { plainText } from '@platform/plain-text'
 import {
   getPublishedNotice,
@@ -6,7 +7,6 @@ import {
 } from '../../common/api/notice/notice'
 import type { RecordDetail, RecordList } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
-import { toMinute } from '../../utils/date'
 
 export const recipientsOf = ({ allStaff, names }: PublishedNotice) =>
   allStaff ? '所有人' : names?.replaceAll(',', ' ')
@@ -18,7 +18,7 @@ export const noticeList: RecordList<PublishedNotice> = {
   rows: [
     ['内容', ({ content }) => plainText(content), { lines: 1 }],
     ['发布对象', recipientsOf, { lines: 1 }],
-    ['发布时间', ({ pubTime }) => toMinute(pubTime)],
+    ['发布时间', ({ pubTime }) => minuteOf(pubTime)],
   ],
   open: ({ noticeId }) => navigateToPage('p-notice-detail', { noticeId }),
 }

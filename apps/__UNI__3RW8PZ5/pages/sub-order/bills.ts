@@ -1,3 +1,4 @@
+import { dayOf } from '@platform/days'
 import {
   getBillingDetails,
   getPersonBilling,
@@ -38,7 +39,7 @@ export const billList: RecordList<Bill> = {
     })[orderStatus],
   rows: [
     ['实付款', paidText],
-    ['日期', ({ createTime }) => createTime?.slice(0, 10)],
+    ['日期', ({ createTime }) => dayOf(createTime)],
   ],
   open,
   steps: () => [{ name: '查看详情', run: open }],
@@ -59,7 +60,7 @@ export const payTypeText = ({ payType = '' }: Partial<BillDetail>) =>
 export function itemName(bill: BillDetail, { feeName, orderType, delayStartTime, delayEndTime }: BillItem) {
   const name = (bill.houseName ? feeName : orderType) ?? '-'
   if (!isCar(bill) || !delayStartTime || !delayEndTime) return name
-  return `${name} (${delayStartTime.slice(0, 10)}-${delayEndTime.slice(0, 10)})`
+  return `${name} (${dayOf(delayStartTime)}-${dayOf(delayEndTime)})`
 }
 
 export const headingOf = (bill: BillDetail) =>

@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { minuteOf } from '@platform/days'
 import { toggled } from '@platform/selection'
 import type { TempPasswordRequest } from '../../api/lock'
 import { dayTimeWheels, numberRows } from '../../components/cus-picker-view/number-rows'
@@ -19,7 +19,7 @@ export interface TempPasswordForm {
   repeatCount: string
 }
 
-export const thisMinute = () => momentOf(Date.now()).slice(0, 16)
+export const thisMinute = () => minuteOf(Date.now())
 
 export const newTempPassword = (): TempPasswordForm => ({
   passwordContent: '',

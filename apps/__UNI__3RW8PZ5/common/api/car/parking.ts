@@ -77,6 +77,3 @@ export const getParkLanes = call<ParkLane[], { parkId: string }>(
 /** Name of a type of places. */
 export const parkPlaceTypeText = (relType?: string | number) =>
   ({ 0: '公共', 1: '自有' })[String(relType)] ?? '租赁'
-
-/** "2026-05-06 14:30:00" → "2026-05-06". */
-export const datePartOf = (dateTime?: string | null) => (dateTime ?? '').split(' ')[0]!

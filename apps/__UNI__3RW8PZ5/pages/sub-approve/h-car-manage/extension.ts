@@ -1,5 +1,5 @@
+import { dayOf } from '@platform/days'
 import type { CarExtension } from '../../../common/api/car/car'
-import { datePartOf } from '../../../common/api/car/parking'
 import { rentOf } from '../../../components/parking/duration'
 import { parkRows } from '../../../components/parking/park-rows'
 import { outlastsPlace } from '../../../components/parking/place-rules'
@@ -14,7 +14,7 @@ export function extendedBy(months: number, record: CarExtension): CarExtension {
     ...record,
     monthTime: months,
     ...(!isFree(record) && { payment: rentOf(months, record.monthlyRent).toFixed(2) }),
-    ...(record.endTime && { expTime: addCalendarMonths(months, datePartOf(record.endTime)) }),
+    ...(record.endTime && { expTime: addCalendarMonths(months, dayOf(record.endTime)) }),
   }
 }
 
@@ -29,5 +29,5 @@ export const extensionRows: Row<CarExtension>[] = [
   ['车位号', ({ relType, placeName }) => relType !== '0' && (placeName || '-'), { isOptional: true }],
   ['计费方式', ({ ruleName }) => ruleName],
   ['月租费用', record => !isFree(record) && money(record.monthlyRent), { isOptional: true }],
-  ['原有效期', ({ endTime }) => datePartOf(endTime)],
+  ['原有效期', ({ endTime }) => dayOf(endTime)],
 ]

@@ -1,5 +1,5 @@
+import { dayOf } from '@platform/days'
 import { removeCar, removeCarApplication, type CarRecord } from '../../../common/api/car/car'
-import { datePartOf } from '../../../common/api/car/parking'
 import { getDateString } from '../../../utils/date'
 
 interface Status {
@@ -49,8 +49,8 @@ export const isRefused = ({ auditStatus }: CarRecord) => Number(auditStatus) ===
 
 /** Not on the last day any more. */
 export const isExtendable = (car: CarRecord, today = getDateString('YD')) =>
-  !isRefused(car) && !!car.registerId && Number(car.payState) === 0 && today < datePartOf(car.expTime)
+  !isRefused(car) && !!car.registerId && Number(car.payState) === 0 && today < dayOf(car.expTime)
 
-const dotted = (time?: string) => datePartOf(time).replace(/-/g, '.')
+const dotted = (time?: string) => dayOf(time).replace(/-/g, '.')
 
 export const validityText = ({ effTime, expTime }: CarRecord) => `${dotted(effTime)}-${dotted(expTime)}`

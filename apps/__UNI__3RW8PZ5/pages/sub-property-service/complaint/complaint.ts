@@ -1,8 +1,8 @@
+import { minuteOf } from '@platform/days'
 import { uploadPendingFiles, type PickedFile } from '../../../common/api/file/file'
 import type { Complaint } from '../../../common/api/complaint/complaint'
 import { ComplainType } from '../../../common/dictionaries'
 import type { Row } from '../../../components/record/rows'
-import { toMinute } from '../../../utils/date'
 import { houseText } from '../../../utils/text'
 import { hasHandler, isDone, present } from '../handling'
 
@@ -20,9 +20,9 @@ export const complaintRows: ComplaintRow[] = [
 /** What both sides read in a single complaint. */
 export const detailRows: ComplaintRow[] = [
   ['房屋位置', ({ currentHouseName }) => currentHouseName],
-  ['投诉时间', ({ createTime }) => toMinute(createTime)],
+  ['投诉时间', ({ createTime }) => minuteOf(createTime)],
   ['处理人', complaint => hasHandler(complaint) && (complaint.handlerName || '-'), { isOptional: true }],
-  ['完成时间', complaint => isDone(complaint) && (toMinute(complaint.doneTime) || '-'), { isOptional: true }],
+  ['完成时间', complaint => isDone(complaint) && (minuteOf(complaint.doneTime) || '-'), { isOptional: true }],
 ]
 
 export const contentRow: ComplaintRow = [

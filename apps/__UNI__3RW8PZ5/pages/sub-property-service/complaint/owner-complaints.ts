@@ -1,3 +1,4 @@
+import { minuteOf } from '@platform/days'
 import { host } from '@platform/host'
 import {
   getOwnerComplaint,
@@ -6,7 +7,6 @@ import {
 } from '../../../common/api/complaint/complaint'
 import type { RecordDetail, RecordList, Step } from '../../../components/record/record-pages'
 import { navigateToPage } from '../../../router/router'
-import { toMinute } from '../../../utils/date'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
 import { isDone, isIn } from '../handling'
 
@@ -37,7 +37,7 @@ export const ownerComplaintList: RecordList<Complaint> = {
     { name: '已完成', status: '2' },
   ],
   load: ({ status, current, size }) => getOwnerComplaintPage({ status, current, size }),
-  title: ({ createTime }) => toMinute(createTime),
+  title: ({ createTime }) => minuteOf(createTime),
   stamp,
   rows: complaintRows,
   open,

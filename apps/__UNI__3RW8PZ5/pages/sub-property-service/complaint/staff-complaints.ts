@@ -1,3 +1,4 @@
+import { minuteOf } from '@platform/days'
 import { host } from '@platform/host'
 import {
   getHandlerComplaintPage,
@@ -11,7 +12,6 @@ import { ask } from '../../../components/ask'
 import DvConfirmDialog from '../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
 import type { RecordDetail, RecordList, Step } from '../../../components/record/record-pages'
 import { navigateToPage } from '../../../router/router'
-import { toMinute } from '../../../utils/date'
 import { mapData, type EstateResult } from '../../../utils/request'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
 import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling'
@@ -42,14 +42,14 @@ const complete: Step<Complaint> = {
 }
 
 const shared: Pick<RecordList<Complaint>, 'title' | 'stamp' | 'rows' | 'open' | 'steps'> = {
-  title: ({ createTime }) => toMinute(createTime),
+  title: ({ createTime }) => minuteOf(createTime),
   stamp,
   rows: [
     ...complaintRows,
     ['处理人', complaint => hasHandler(complaint) && (complaint.staffName || '-'), { isOptional: true }],
     [
       '完成时间',
-      complaint => isDone(complaint) && (toMinute(complaint.doneTime) || '-'),
+      complaint => isDone(complaint) && (minuteOf(complaint.doneTime) || '-'),
       { isOptional: true },
     ],
   ],

@@ -1,14 +1,14 @@
+import { minuteOf } from '@platform/days'
 import { getRepairRecordDetail, type OldRepairRecord } from '../../../common/api/staff/work'
 import { OldRepairType } from '../../../common/dictionaries'
 import type { RecordDetail } from '../../../components/record/record-pages'
-import { toMinute } from '../../../utils/date'
 import { handlingStamp, hasHandler, isDone, present } from '../handling'
 
 const nullable = (text?: string) => text || '-'
 
 const appointment = ({ isASAP, reserveTimeBegin, reserveTimeEnd }: OldRepairRecord) =>
   String(isASAP) === '0'
-    ? `${nullable(toMinute(reserveTimeBegin))} ~\n${nullable(toMinute(reserveTimeEnd))}`
+    ? `${nullable(minuteOf(reserveTimeBegin))} ~\n${nullable(minuteOf(reserveTimeEnd))}`
     : '尽快'
 
 export const oldRepair: RecordDetail<OldRepairRecord> = {
@@ -21,7 +21,7 @@ export const oldRepair: RecordDetail<OldRepairRecord> = {
     ['预约时间', appointment],
     ['处理人', repair => hasHandler(repair) && nullable(repair.handlerName), { isOptional: true }],
     ['维修费用', repair => isDone(repair) && `${repair.feeAmount ?? '-'}元`, { isOptional: true }],
-    ['维修时间', repair => isDone(repair) && nullable(toMinute(repair.maintainTime)), { isOptional: true }],
+    ['维修时间', repair => isDone(repair) && nullable(minuteOf(repair.maintainTime)), { isOptional: true }],
     [
       '报修内容',
       ({ content }) => content,

@@ -1,9 +1,10 @@
+import { dayOf } from '@platform/days'
 import {
   getCarApplications,
   refuseCarApplication,
   type CarApplication,
 } from '../../../../../common/api/car/car'
-import { datePartOf, type BillingRule } from '../../../../../common/api/car/parking'
+import type { BillingRule } from '../../../../../common/api/car/parking'
 import { isFilled } from '../../../../../components/form/checks'
 import { rentOf } from '../../../../../components/parking/duration'
 import { parkRows } from '../../../../../components/parking/park-rows'
@@ -96,10 +97,10 @@ export const applicationRows: CarRow[] = [
   ...person,
   ...parkRows,
   ['车位号', ({ relType, placeName }) => (relType === '0' ? '' : placeName)],
-  ['原有效期', car => isExtension(car) && (datePartOf(car.effTime) || '-'), optional],
-  ['新有效期', car => isExtension(car) && (datePartOf(car.expTime) || '-'), optional],
+  ['原有效期', car => isExtension(car) && (dayOf(car.effTime) || '-'), optional],
+  ['新有效期', car => isExtension(car) && (dayOf(car.expTime) || '-'), optional],
   ['延长时间', car => isExtension(car) && `${car.duration ?? '-'}个月`, optional],
-  ['有效期', car => !isExtension(car) && `${datePartOf(car.effTime)} ~ ${datePartOf(car.expTime)}`, optional],
+  ['有效期', car => !isExtension(car) && `${dayOf(car.effTime)} ~ ${dayOf(car.expTime)}`, optional],
 ]
 
 /** What was decided. */

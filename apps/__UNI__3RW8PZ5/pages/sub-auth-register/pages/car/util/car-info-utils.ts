@@ -1,11 +1,12 @@
+import { dayOf, momentOf } from '@platform/days'
 import { daysInMonth } from '../../../../../utils/date'
 
 type Day = [year: number, month: number, day: number]
 
-const readDay = (text: string) => text.slice(0, 10).split('-').map(Number) as Day
+const readDay = (text: string) => dayOf(text).split('-').map(Number) as Day
 
 /** A day by itself begins at midnight. */
-const withTime = (text: string) => `${text} 00:00:00`.slice(0, 19)
+const withTime = (text: string) => `${momentOf(text)} 00:00:00`.slice(0, 19)
 
 /** Whole months and single days that a span of days is billed as. */
 function billedTime([year1, month1, day1]: Day, [year2, month2, day2]: Day): [months: number, days: number] {

@@ -1,3 +1,4 @@
+import { dayOf } from '@platform/days'
 import {
   getInvitations,
   getVisitorDetail,
@@ -19,7 +20,7 @@ type Invitation = VisitorInvitation
 
 /** The visitor has left, or the last day of an approved visit is over. */
 export const isFinished = ({ auditStatus, endTime, isLeave }: Invitation, now = new Date()) =>
-  isLeave === '1' || (auditStatus === '2' && !!endTime && endTime.slice(0, 10) < getDateString('YD', now))
+  isLeave === '1' || (auditStatus === '2' && !!endTime && dayOf(endTime) < getDateString('YD', now))
 
 const stamp = (invitation: Invitation) =>
   isFinished(invitation) && !['1', '9'].includes(invitation.auditStatus)

@@ -1,3 +1,4 @@
+import { minuteOf } from '@platform/days'
 import type { VisitorInvitation } from '../../../../../common/api/visit/visit'
 import { buildVisitPeriod, parseCron, type CronPeriod } from '../../../../../utils/cron'
 import { formatDate, getDateString, padNumber } from '../../../../../utils/date'
@@ -111,8 +112,8 @@ export function repeatDaysText({ frequency, periodDayOfWeek, periodDayOfMonth }:
 
 /** The times of an earlier invitation, if it has any; from today or from now on if they are over. */
 export function planAgain(invitation: VisitorInvitation, now: Date): VisitPlan | undefined {
-  const { period, passBeginTime = '', passEndTime = '' } = invitation
-  const [begin, end] = [passBeginTime.slice(0, 16), passEndTime.slice(0, 16)]
+  const { period, passBeginTime, passEndTime } = invitation
+  const [begin, end] = [minuteOf(passBeginTime), minuteOf(passEndTime)]
   if (!begin || !end) return undefined
   if (period)
     return { ...parseCron(period), startDate: dayText(now), endDate: addDays(now, daysBetween(begin, end)) }

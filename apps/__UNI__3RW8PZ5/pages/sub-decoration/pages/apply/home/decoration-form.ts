@@ -1,3 +1,4 @@
+import { dayOf } from '@platform/days'
 import { storedPicture, type PickedFile } from '../../../../../common/api/file/file'
 import type { DecorationApplication, DecorationForm } from '../../../../../common/api/decoration/decoration'
 import { documentsOf, pathsOf, type Document } from '../../../../../components/decoration/documents'
@@ -17,12 +18,12 @@ export type Form = ReturnType<typeof newForm>
 
 /** What a new application takes over from an earlier one. Days that are past become today. */
 export function formAgain(earlier: DecorationApplication, today: string): Form {
-  const dayOf = (time = '') => (time.slice(0, 10) > today ? time.slice(0, 10) : today)
+  const fromToday = (time?: string) => (dayOf(time) > today ? dayOf(time) : today)
   return {
     decorationType: String(earlier.decorationType ?? ''),
     conductType: String(earlier.conductType ?? ''),
-    startTime: dayOf(earlier.startTime),
-    endTime: dayOf(earlier.endTime),
+    startTime: fromToday(earlier.startTime),
+    endTime: fromToday(earlier.endTime),
     content: earlier.content ?? '',
   }
 }
