@@ -1,4 +1,4 @@
-import { createSocket } from 'node:dgram'
+import { createSocket, type Socket } from 'node:dgram'
 import { Agent, type IncomingMessage, type ObserveReadStream } from 'coap'
 
 /** A gateway on the home network: the address that applications see, and the port where it really listens. */
@@ -13,6 +13,12 @@ export interface LanReply {
   payload: string
   host?: string
   port?: number
+}
+
+/** For a socket of the CoAP library, which later still repeats what nobody has confirmed. */
+export function closeSocket(socket: Socket) {
+  socket.close()
+  socket.send = () => {}
 }
 
 const failed: LanReply = { isSuccess: false, payload: '{}' }
@@ -67,7 +73,7 @@ export class Lan {
 
   close() {
     this.observed.forEach(stream => stream.close())
-    this.socket.close()
+    closeSocket(this.socket)
   }
 
   private send(method: 'GET' | 'POST' | 'PUT', address: string, body: string, observe = false) {

@@ -3,7 +3,7 @@ import { createSocket } from 'node:dgram'
 import { createServer, type IncomingMessage, type OutgoingMessage } from 'coap'
 import type { DpControls } from '../../../apps/__UNI__7QX4KT2/store/types'
 import { parseExact } from '../../../platform/json'
-import type { LanGateway } from '../../lan'
+import { closeSocket, type LanGateway } from '../../lan'
 import { withNulls } from '../../nulls'
 import { membersOf } from '../records'
 import { ownGateway, runScene } from '../scenes'
@@ -115,7 +115,7 @@ export async function startGateways(world: HomeWorld) {
     close() {
       servers.forEach(({ server, socket }) => {
         server.close()
-        socket.close()
+        closeSocket(socket)
       })
     },
   }
