@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DetailButtonItem } from '../../common/api/work-order/actions'
+import type { DetailButtonItem } from '../work-order/buttons'
 import { buttonPlaces } from './button-places'
 
 /** A letter for each button; capital ones have a picture. */

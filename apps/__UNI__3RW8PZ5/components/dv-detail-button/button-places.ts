@@ -1,4 +1,4 @@
-import type { DetailButtonItem } from '../../common/api/work-order/actions'
+import type { DetailButtonItem } from '../work-order/buttons'
 
 /**
  * Where the buttons stand: the last two at the right, the last but one small if it has a picture. What comes before

@@ -1,8 +1,4 @@
-import {
-  buildButtons,
-  workOrderButtonTable,
-  type DetailButtonItem,
-} from '../../common/api/work-order/actions'
+import { buildButtons, workOrderButtonTable, type DetailButtonItem } from '../work-order/buttons'
 
 const usual = workOrderButtonTable
 

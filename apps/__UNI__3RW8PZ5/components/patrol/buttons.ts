@@ -1,4 +1,4 @@
-import { buildWorkOrderButtons, type DetailButtonItem } from '../../common/api/work-order/actions'
+import { buildWorkOrderButtons, type DetailButtonItem } from '../work-order/buttons'
 import type { PatrolTask } from '../../common/api/patrol/route'
 import type { Kind } from './kinds'
 import { hasOpenPoint } from './points'

@@ -1,5 +1,5 @@
 import { toast } from '@platform/toast'
-import { WorkOrderNodeKey as Key } from '../../common/api/work-order/actions'
+import { WorkOrderNodeKey as Key } from './buttons'
 import {
   doWorkOrderAction,
   updateInspectOmitReason,

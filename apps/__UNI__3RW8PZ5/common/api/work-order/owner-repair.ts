@@ -1,7 +1,7 @@
 import type { PageData } from '../../../utils/request'
 import type { PageQuery } from '../../../config/environment'
 import { call } from '../call'
-import type { YzLabelStatus } from './labels'
+import type { YzLabelStatus } from '../../../components/work-order/labels'
 import type { WorkOrder } from './work-order'
 
 /** A repair as the owner who reported it sees it. */

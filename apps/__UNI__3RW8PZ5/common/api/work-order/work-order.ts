@@ -2,7 +2,7 @@ import type { PageQuery } from '../../../config/environment'
 import { useMainStore } from '../../../store/main'
 import type { PageData } from '../../../utils/request'
 import { call } from '../call'
-import { WorkOrderNodeKey } from './actions'
+import { WorkOrderNodeKey } from '../../../components/work-order/buttons'
 
 /** Records carry the type as a number or as text. Patrol orders are type 5. */
 export const WorkOrderType = {

@@ -1,5 +1,5 @@
 import type { Query } from '@platform/navigation'
-import { WorkOrderNodeKey } from '../../../common/api/work-order/actions'
+import { WorkOrderNodeKey } from '../buttons'
 import {
   doWorkOrderAction,
   getLatestWorkOrder,

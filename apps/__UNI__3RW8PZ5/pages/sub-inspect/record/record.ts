@@ -1,6 +1,6 @@
 import type { RouteQuery } from '@platform/routes'
 import type { InspectRecord } from '../../../common/api/patrol/records'
-import { wyLabelStatusIcon } from '../../../common/api/work-order/labels'
+import { wyLabelStatusIcon } from '../../../components/work-order/labels'
 import type { Row } from '../../../components/record/rows'
 
 const isFinished = ({ taskStatus }: InspectRecord) => ![1, 2, 3, 4].includes(Number(taskStatus))

@@ -1,5 +1,5 @@
 import type { MaintainRecordRow } from '../../../common/api/equipment/maintenance'
-import { wyLabelStatusIcon } from '../../../common/api/work-order/labels'
+import { wyLabelStatusIcon } from '../../../components/work-order/labels'
 import { endStamp } from '../../../components/equipment/order'
 import type { Row } from '../../../components/record/rows'
 

@@ -1,4 +1,4 @@
-import { useNullValue } from '../../../common/api/work-order/labels'
+import { useNullValue } from '../../../components/work-order/labels'
 
 /** A price in yuan and cents, or the sign for nothing. */
 export function amountText(price?: number | string) {

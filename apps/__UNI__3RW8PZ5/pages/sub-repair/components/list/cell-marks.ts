@@ -1,5 +1,5 @@
-import { workOrderButtonTable } from '../../../../common/api/work-order/actions'
-import { tableTagIcon } from '../../../../common/api/work-order/labels'
+import { workOrderButtonTable } from '../../../../components/work-order/buttons'
+import { tableTagIcon } from '../../../../components/work-order/labels'
 import type { WorkOrder } from '../../../../common/api/work-order/work-order'
 
 const typeIcons: Record<string, string | undefined> = {

@@ -1,5 +1,5 @@
-import { workOrderButtonTable, type DetailButtonItem } from '../../../../common/api/work-order/actions'
-import { yzLabelStatusText, type YzLabelStatus } from '../../../../common/api/work-order/labels'
+import { workOrderButtonTable, type DetailButtonItem } from '../../../../components/work-order/buttons'
+import { yzLabelStatusText, type YzLabelStatus } from '../../../../components/work-order/labels'
 import type { OwnerRepairOrder } from '../../../../common/api/work-order/owner-repair'
 import type { Row, Section } from '../../../../components/record/rows'
 

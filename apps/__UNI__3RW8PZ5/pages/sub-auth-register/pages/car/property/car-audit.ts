@@ -11,7 +11,7 @@ import { parkRows } from '../../../../../components/parking/park-rows'
 import type { Refusal, RecordList } from '../../../../../components/record/record-pages'
 import type { Row } from '../../../../../components/record/rows'
 import { navigateToPage } from '../../../../../router/router'
-import { calculateParkingFee, countExtensionMonths } from '../util/car-info-utils'
+import { calculateParkingFee, countExtensionMonths } from '../../../../../components/parking/fee'
 
 export const isPending = ({ auditStatus }: CarApplication) => String(auditStatus) === '1'
 export const isExtension = ({ registerType }: CarApplication) => String(registerType) !== '1'

@@ -1,4 +1,4 @@
-import { globalData } from '../../../config/environment'
+import { globalData } from '../../config/environment'
 
 /** Codes of the label that staff see; "0" waits to be grabbed. */
 export const WyLabelStatus = {

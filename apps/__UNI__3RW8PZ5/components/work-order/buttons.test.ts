@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { buildWorkOrderButtons, workOrderButtonTable, type WorkOrderButtonOverride } from './actions'
+import { buildWorkOrderButtons, workOrderButtonTable, type WorkOrderButtonOverride } from './buttons'
 import { useNullValue } from './labels'
-import { pictureListText } from './work-order'
+import { pictureListText } from '../../common/api/work-order/work-order'
 
 test.each([
   ['pictures first, then the order of the server', [19, 7, 3], '转单 派单 完工反馈'],

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { rentOf } from '../../../../../components/parking/duration'
-import { calculateParkingFee, countExtensionMonths } from './car-info-utils'
+import { rentOf } from './duration'
+import { calculateParkingFee, countExtensionMonths } from './fee'
 
 test.each([
   ['2026-01-15', '2026-02-14', 300, '300.00'],

@@ -1,10 +1,10 @@
 import { dayOf } from '@platform/days'
-import type { CarExtension } from '../../../common/api/car/car'
-import { rentOf } from '../../../components/parking/duration'
-import { parkRows } from '../../../components/parking/park-rows'
-import { outlastsPlace } from '../../../components/parking/place-rules'
-import type { Row } from '../../../components/record/rows'
-import { addCalendarMonths } from '../../../utils/date'
+import type { CarExtension } from '../../common/api/car/car'
+import { rentOf } from './duration'
+import { parkRows } from './park-rows'
+import { outlastsPlace } from './place-rules'
+import type { Row } from '../record/rows'
+import { addCalendarMonths } from '../../utils/date'
 
 export const isFree = ({ ruleType }: { ruleType?: string }) => Number(ruleType) === 1
 

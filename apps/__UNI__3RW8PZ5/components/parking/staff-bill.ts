@@ -1,6 +1,6 @@
-import type { BillingRule, CarPark, ParkPlace } from '../../../../../common/api/car/parking'
-import { isFilled } from '../../../../../components/form/checks'
-import { calculateParkingFee } from '../util/car-info-utils'
+import type { BillingRule, CarPark, ParkPlace } from '../../common/api/car/parking'
+import { isFilled } from '../form/checks'
+import { calculateParkingFee } from './fee'
 
 const isFree = ({ ruleType, ruleName }: BillingRule) =>
   String(ruleType) === '1' || ruleName === '免费车' || ruleName.includes('贵宾卡')

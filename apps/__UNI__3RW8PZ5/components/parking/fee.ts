@@ -1,5 +1,5 @@
 import { dayOf, momentOf } from '@platform/days'
-import { daysInMonth } from '../../../../../utils/date'
+import { daysInMonth } from '../../utils/date'
 
 type Day = [year: number, month: number, day: number]
 

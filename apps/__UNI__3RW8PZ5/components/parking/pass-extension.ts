@@ -1,8 +1,8 @@
-import type { Vehicle } from '../../../../common/api/car/car'
-import { rentOf } from '../../../../components/parking/duration'
-import { parkRows } from '../../../../components/parking/park-rows'
-import type { Row } from '../../../../components/record/rows'
-import { addPassMonths } from '../../../../utils/date'
+import type { Vehicle } from '../../common/api/car/car'
+import { rentOf } from './duration'
+import { parkRows } from './park-rows'
+import type { Row } from '../record/rows'
+import { addPassMonths } from '../../utils/date'
 
 export const isFree = ({ ruleType }: Vehicle) => String(ruleType) === '1'
 
