@@ -19,7 +19,7 @@ export async function compiledPages(
     root,
     configFile: false,
     appType: 'custom',
-    server: { middlewareMode: true, hmr: { port: port + 1 } },
+    server: { middlewareMode: true, hmr: { port: port + 1, host: '127.0.0.1' } },
   })
   app.addHook('onClose', () => vite.close())
 

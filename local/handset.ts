@@ -111,15 +111,20 @@ export class Phone {
     const line: Line = { application, user, send: message => socket.send(JSON.stringify(message)) }
     this.lines.add(line)
     socket.on('close', () => this.lines.delete(line))
-    socket.on('message', text => {
-      const { id, action, data }: Question = JSON.parse(String(text))
-      this.actions[action]?.(data as never, answer => line.send({ id, answer }), line)
+    socket.on('message', async text => {
+      try {
+        const { id, action, data }: Question = JSON.parse(String(text))
+        await this.actions[action]?.(data, answer => line.send({ id, answer }), line)
+      } catch (error) {
+        // Such as what can't happen to this user.
+        this.note('failed', error instanceof Error ? error.message : String(error))
+      }
     })
     if (application) this.waiting.splice(0).forEach(resolve => resolve())
   }
 
   /** What the pages may ask, by the name of the question. */
-  private actions: Record<string, (data: any, answer: Answer, line: Line) => void> = {
+  private actions: Record<string, (data: any, answer: Answer, line: Line) => unknown> = {
     // by an application
     event: ({ name, data }: Note, answer, { application, user }) => {
       this.note(name, data)

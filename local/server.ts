@@ -6,6 +6,7 @@ import estateCloud, { createEstate } from './estate'
 import { Faults } from './faults'
 import { Phone } from './handset'
 import homeCloud, { createHome } from './home'
+import { refuseOthers } from './origin'
 
 /**
  * Starts everything that surrounds the two applications: the phone that holds them, their clouds, the broker and
@@ -22,6 +23,7 @@ export async function startLocal({ port = 0, dev = false } = {}) {
   phone.bluetooth = home.newGateway
 
   await app.register(websocket)
+  app.addHook('onRequest', refuseOthers)
   app.addHook('onRequest', faults.hook)
   await app.register(phone.routes, { prefix: '/phone' })
   await app.register(home.broker.routes)

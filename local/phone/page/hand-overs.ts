@@ -41,6 +41,7 @@ export function handOver({ name, data }: Note): { text: string; ends: boolean } 
     const { to, text } = data as Record<string, string>
     return { text: `SMS to ${to}: ${text}`, ends: false }
   }
+  if (name === 'failed') return { text: `That can’t happen now: ${String(data)}`, ends: false }
   const ending = endings[name]
   if (ending) return { text: ending, ends: true }
   if (silent.has(name) || /^(call|video|talk) /.test(name)) return undefined
