@@ -1,7 +1,9 @@
 // @vitest-environment node
+import { once } from 'node:events'
 import mqtt from 'mqtt'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
+import type { Family } from './home/world'
 import { startLocal, type Local } from './server'
 
 let local: Local
@@ -72,6 +74,70 @@ test('an expired token is refused until the host gives a new one', async () => {
   await expect(connect(token)).rejects.toThrow()
   token = JSON.parse(String(local.home.answer!('event_app_token_get', {}, 'owner'))).token
   expect((await cloud('/space/v1/list')).status).toBe(200)
+})
+
+const asUser = (user: string) => {
+  const { token } = local.home.launch(user).query
+  return async (request: string, body?: object) => {
+    const [method, path] = request.split(' ')
+    const answer = await fetch(`${local.address}/cloud/home${path}`, {
+      method,
+      headers: { authorization: `Bearer ${token}`, ...(body && { 'content-type': 'application/json' }) },
+      body: JSON.stringify(body),
+    })
+    return ((await answer.json()) as { msg: string }).msg
+  }
+}
+
+test('a plain member uses the home without managing it; for a stranger nothing of it is there', async () => {
+  const { world } = local.home
+  const [{ spaceId, rooms }] = world.families as [Family]
+  const { deviceId } = world.device('客厅开关')!
+  const scene = world.scenes[0]!
+  const used: [string, object?][] = [
+    [`GET /space/v1/room/list?spaceId=${spaceId}`],
+    [`GET /device/v1/device/detail/${deviceId}`],
+    ['POST /device/v1/device/control', { deviceId, dpControls: { 1: true } }],
+    ['POST /scene/v1/scene/rule/state', { sceneId: Number(scene.id), state: 1 }],
+  ]
+  const managed: [string, object?][] = [
+    ['POST /device/v1/device/name/update', { deviceId, deviceName: '开关' }],
+    ['PUT /space/v1/room/list', [{ roomId: rooms[0]!.roomId, sortOrder: 1 }]],
+    ['PUT /scene/v1/scene/rule/save', { ...scene, id: Number(scene.id) }],
+    ['DELETE /scene/v1/scene/rule/delete/by/ids', { idList: [Number(scene.id)] }],
+    [`DELETE /space/v1/${spaceId}`],
+  ]
+  const [member, friend] = [asUser('member'), asUser('friend')]
+  for (const question of used) {
+    expect([question, await member(...question)]).toEqual([question, ''])
+    expect([question, await friend(...question)]).toEqual([question, '没有权限'])
+  }
+  for (const question of managed) {
+    expect([question, await member(...question)]).toEqual([question, '没有权限'])
+  }
+  expect(world.scenes).toContain(scene)
+})
+
+test('the phone hears its own pages only, and outlives whatever they say', async () => {
+  const link = `${local.address.replace('http', 'ws')}/phone/link`
+  const refused = new WebSocket(link, { origin: 'http://other.example' })
+  await expect(once(refused, 'open')).rejects.toThrow('403')
+  for (const header of ['origin=http://other.example', 'sec-fetch-site=cross-site']) {
+    const headers = [header.split('=') as [string, string]]
+    expect((await fetch(`${local.address}/phone/applications`, { headers })).status).toBe(403)
+  }
+
+  const page = new WebSocket(link, { origin: local.address })
+  await once(page, 'open')
+  const told = vi.fn()
+  page.on('message', text => told(JSON.parse(String(text))))
+  const signIn = { application: '__UNI__3RW8PZ5', label: 'Sign in at the device', user: 'owner' }
+  for (const text of ['no JSON', 'null', JSON.stringify({ id: 1, action: 'happen', data: signIn })])
+    page.send(text)
+  page.send(JSON.stringify({ id: 2, action: 'trouble' }))
+  await vi.waitFor(() => expect(told).toHaveBeenCalledWith(expect.objectContaining({ id: 2 })))
+  expect(told).toHaveBeenCalledTimes(4)
+  page.close()
 })
 
 test('an event for an application that is just starting waits for it', async () => {

@@ -1,11 +1,17 @@
+import { canManage } from '../../apps/__UNI__7QX4KT2/config/roles'
+import { memberOf } from './members'
 import { catalogue } from './tables/products'
 import { makeDevice } from './tables/seed'
 import type { Device, HomeWorld } from './world'
 
 /** The host's add-device flow, cut short: it always finds a new switch. */
-export function findDevice(world: HomeWorld, { homeId, gatewayId }: { homeId: string; gatewayId?: string }) {
+export function findDevice(
+  world: HomeWorld,
+  { homeId, gatewayId }: { homeId: string; gatewayId?: string },
+  user: string,
+) {
   const family = world.family(homeId)
-  if (!family) return { success: false }
+  if (!family || !canManage(memberOf(family, user))) return { success: false }
   const product = catalogue.find(({ component }) => component === 'canelswitch-page')!
   const count = world.devices.filter(({ deviceName }) => deviceName.startsWith('新开关')).length
   const gateway =

@@ -15,6 +15,7 @@ import { Intercom } from './intercom'
 import { homeWifi, NewGateway } from './network/new-gateway'
 import { platformPages } from './platform-login'
 import { Replacements } from './replacements'
+import { checkRights } from './rights'
 import { startAutomations } from './scenes'
 import { seed } from './tables/seed'
 import { Refusal, type Services } from './services/service'
@@ -46,6 +47,7 @@ import { spaceServices } from './services/space'
 import { switchLogServices } from './services/switch-log'
 import { taskServices } from './services/task'
 import { Tasks } from './tasks'
+import { mixIds } from './wire'
 
 /** The home world with its broker and its gateways, ready to start the home app for its users. */
 export async function createHome(faults: Faults) {
@@ -81,7 +83,7 @@ export async function createHome(faults: Faults) {
     }),
     answer(event, data, user) {
       if (event === 'event_app_token_get') return JSON.stringify({ token: world.newToken(user) })
-      if (event === 'page_app_device_add') return findDevice(world, data as { homeId: string })
+      if (event === 'page_app_device_add') return findDevice(world, data as { homeId: string }, user)
       return undefined
     },
     happenings: {
@@ -149,6 +151,7 @@ export default async function homeCloud(
 
   intercom.onVisit = (room, isThere) => phone.meetInRoom(room, isThere)
 
+  mixIds(app)
   for (const [name, answer] of Object.entries({
     ...services,
     ...accountServices(world, (to, text) => phone.note('sms', { to, text })),
@@ -172,7 +175,9 @@ export default async function homeCloud(
         const body = request.body as object
         const values = { ...(request.query as object), ...body, ...(request.params as object) }
         try {
-          return { code: 0, msg: '', data: withNulls(await answer({ world, user, values, body })) }
+          const call = { world, user, values, body }
+          checkRights(name, call, tasks)
+          return { code: 0, msg: '', data: withNulls(await answer(call)) }
         } catch (error) {
           if (!(error instanceof Refusal)) throw error
           return { code: 1, msg: error.message, data: null }

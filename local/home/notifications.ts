@@ -42,7 +42,7 @@ function emergency(world: HomeWorld): Omit<Notification, 'notifyId' | 'user'> {
 export function addNotifications(world: HomeWorld) {
   for (const [user, count] of [
     ['owner', 1997],
-    ['member', 30],
+    ['member', 130],
   ] as const) {
     for (let index = count; index > 0; index--) {
       const sample = samples[index % samples.length]!

@@ -92,6 +92,20 @@ export interface Group {
   labels?: Record<number, string>
 }
 
+/** A switch of a device. */
+export interface Key {
+  deviceId: string
+  dpid: number
+}
+
+/** Keys that follow each other. */
+export interface KeyGroup {
+  id: string
+  name: string
+  isOn: boolean
+  keys: Key[]
+}
+
 export type Scene = SceneRecord & { id: string }
 
 /** One run of a scene, the latest first. */
@@ -162,6 +176,7 @@ export class HomeWorld extends EventEmitter<Happenings> {
   readonly watchedCameras = new Set<string>()
   sceneRuns: SceneRun[] = []
   groupControls: GroupControlScene[] = []
+  readonly keyGroups: KeyGroup[] = []
   weather = { temperature: 24, humidity: 55, pm: '' }
   /** By device id. */
   locks: Record<string, Lock> = {}
@@ -198,6 +213,11 @@ export class HomeWorld extends EventEmitter<Happenings> {
   /** A new id: 19 digits, more than a double holds. */
   newId() {
     return String(1790000000000000001n + BigInt(this.counter++))
+  }
+
+  /** Scenes have short ids. */
+  newSceneId() {
+    return String(40001 + this.counter++)
   }
 
   newToken(user: string) {

@@ -30,7 +30,9 @@ export interface FamilyRole {
 export interface RoomRecord {
   roomId: string
   roomName: string
+  /** How many devices it has: the first for the list of rooms, the second for the page that orders them. */
   deviceSize?: number
+  deviceNumber?: number
   /** It collects the devices without a room. */
   unassignedRoomStatus?: boolean
 }

@@ -54,7 +54,7 @@ const resources: Record<string, (world: HomeWorld, gateway: Device, body: Body) 
   },
 
   '/iot/sceneExec'(world, gateway, { params }) {
-    const scene = world.scene(params.sceneId)
+    const scene = world.scene(String(params.sceneId))
     if (!scene || ownGateway(world, scene) !== gateway) return undefined
     runScene(world, scene, 'gateway')
     return {}

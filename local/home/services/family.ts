@@ -1,4 +1,4 @@
-import { managed, memberOf, owned, tellMembers } from '../members'
+import { memberOf, tellMembers } from '../members'
 import type { Family, HomeWorld } from '../world'
 import { found, Refusal, type Services } from './service'
 
@@ -6,6 +6,8 @@ export const mostFamilies = 20
 
 export const familiesOf = (world: HomeWorld, user: string) =>
   world.families.filter(family => memberOf(family, user))
+
+const familyOf = (world: HomeWorld, spaceId: string) => found(world.family(spaceId), '家庭')
 
 function roomAndFamily(world: HomeWorld, roomId: string) {
   const family = found(
@@ -40,15 +42,15 @@ export const familyServices: Services = {
     })
   },
 
-  'PUT /space/v1/update-space'({ world, user, values: { spaceId, ...changes } }) {
+  'PUT /space/v1/update-space'({ world, values: { spaceId, ...changes } }) {
     const { spaceName, spaceAddress } = changes
-    const family = managed(world, user, spaceId)
+    const family = familyOf(world, spaceId)
     if (spaceName) family.spaceName = spaceName
     if (spaceAddress) family.spaceAddress = spaceAddress
   },
 
   'DELETE /space/v1/:spaceId'({ world, user, values: { spaceId } }) {
-    const family = owned(world, user, spaceId)
+    const family = familyOf(world, spaceId)
     const others = family.members.filter(member => member.user !== user.id)
     world.families = world.families.filter(other => other !== family)
     world.devices = world.devices.filter(device => device.spaceId !== spaceId)
@@ -57,13 +59,13 @@ export const familyServices: Services = {
   },
 
   'DELETE /space/v1/leave/:spaceId'({ world, user, values }) {
-    const family = found(world.family(values.spaceId), '家庭')
+    const family = familyOf(world, values.spaceId)
     if (memberOf(family, user.id)?.roleCode === 'ROLE_OWNER') throw new Refusal('家庭所有者不能离开家庭')
     family.members = family.members.filter(member => member.user !== user.id)
   },
 
   'PUT /space/v1/space/owner'({ world, user, values: { spaceId, invitedUserId } }) {
-    const family = owned(world, user, spaceId)
+    const family = familyOf(world, spaceId)
     const heir = found(
       world.users.find(({ userId }) => userId === invitedUserId),
       '用户',
@@ -79,15 +81,14 @@ export const familyServices: Services = {
     tellMembers(world, [family.members[0]!], 'transfer', family)
   },
 
-  'POST /space/v1/room'({ world, user, values: { spaceId, roomName, sortOrder } }) {
-    const family = managed(world, user, spaceId)
+  'POST /space/v1/room'({ world, values: { spaceId, roomName, sortOrder } }) {
+    const family = familyOf(world, spaceId)
     family.rooms.push({ roomId: world.newId(), roomName, sortOrder })
     sortRooms(family)
   },
 
-  'DELETE /space/v1/room/:roomId'({ world, user, values }) {
+  'DELETE /space/v1/room/:roomId'({ world, values }) {
     const { family, room } = roomAndFamily(world, values.roomId)
-    managed(world, user, family.spaceId)
     if (room.unassignedRoomStatus) throw new Refusal('未分配房间不可删除')
     family.rooms = family.rooms.filter(other => other !== room)
     const homeless = [...world.devices, ...world.groups].filter(({ roomId }) => roomId === room.roomId)
@@ -97,10 +98,9 @@ export const familyServices: Services = {
     }
   },
 
-  'PUT /space/v1/room/list'({ world, user, body }) {
+  'PUT /space/v1/room/list'({ world, body }) {
     for (const { roomId, sortOrder } of body) {
       const { family, room } = roomAndFamily(world, roomId)
-      managed(world, user, family.spaceId)
       room.sortOrder = sortOrder
       sortRooms(family)
     }

@@ -1,4 +1,4 @@
-import { managed, memberOf, tellMembers } from '../members'
+import { tellMembers } from '../members'
 import { notify } from '../notifications'
 import type { HomeWorld, Member } from '../world'
 import { found, Refusal, type Call, type Services } from './service'
@@ -19,13 +19,6 @@ function memberAndFamily({ world, values: { memberId } }: Call) {
   return { family, member: family.members.find(has)! }
 }
 
-/** The same, for one who may change members. */
-function managedMember(call: Call) {
-  const { family, member } = memberAndFamily(call)
-  managed(call.world, call.user, family.spaceId)
-  return { family, member }
-}
-
 /** The open invitation of the user who answers it. */
 function invitation(call: Call) {
   const { family, member } = memberAndFamily(call)
@@ -37,34 +30,29 @@ function invitation(call: Call) {
 
 /** The members of the families, and how one becomes one. */
 export const memberServices: Services = {
-  'GET /space/v1/member/:memberId'(call) {
-    const { family, member } = memberAndFamily(call)
-    found(memberOf(family, call.user.id), '家庭')
-    return memberRecord(call.world, member)
-  },
+  'GET /space/v1/member/:memberId': call => memberRecord(call.world, memberAndFamily(call).member),
 
   'PUT /space/v1/member/update/nike/name'(call) {
-    managedMember(call).member.nickname = call.values.nikeName
+    memberAndFamily(call).member.nickname = call.values.nikeName
   },
 
   'PUT /space/v1/member/update/role'(call) {
-    const { family, member } = managedMember(call)
-    if ([member.roleCode, call.values.roleCode].includes('ROLE_OWNER')) throw new Refusal('没有权限')
+    const { family, member } = memberAndFamily(call)
+    if (call.values.roleCode === 'ROLE_OWNER') throw new Refusal('没有权限')
     member.roleCode = call.values.roleCode
     // The member's application asks for its rights again.
     call.world.emit('deviceList', family.spaceId, 'role', member.memberId)
   },
 
   'DELETE /space/v1/member/:memberId'(call) {
-    const { family, member } = managedMember(call)
-    if (member.roleCode === 'ROLE_OWNER') throw new Refusal('没有权限')
+    const { family, member } = memberAndFamily(call)
     family.members = family.members.filter(other => other !== member)
     tellMembers(call.world, [member], 'unshare', family)
   },
 
   'POST /space/v1/member/invite'({ world, user, values }) {
     const { spaceId, phone, invitedUserId, nikeName, roleCode = 'GENERAL_USER' } = values
-    const family = managed(world, user, spaceId)
+    const family = found(world.family(spaceId), '家庭')
     const guest = world.users.find(({ userId, username }) => userId === invitedUserId || username === phone)
     if (!guest) throw new Refusal('该用户不存在')
     const known = family.members.find(member => member.user === guest.id)

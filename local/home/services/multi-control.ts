@@ -1,18 +1,6 @@
 import { deviceOf, pictureUrl } from '../records'
-import type { Device, HomeWorld } from '../world'
+import type { Device, HomeWorld, Key, KeyGroup } from '../world'
 import { found, Refusal, type Services } from './service'
-
-interface Key {
-  deviceId: string
-  dpid: number
-}
-
-interface ControlGroup {
-  id: string
-  name: string
-  isOn: boolean
-  keys: Key[]
-}
 
 const root = 'POST /device/v1/multi/control/group'
 
@@ -22,7 +10,7 @@ const switchesOf = ({ points }: Device) => points.filter(({ property }) => prope
 
 /** Keys that follow each other: when one is switched, the others of its group are too. */
 export function multiControlServices(world: HomeWorld): Services {
-  const groups: ControlGroup[] = []
+  const groups = world.keyGroups
   const groupOf = (key: Key) => groups.find(({ keys }) => keys.some(isSame(key)))
   const groupById = (id: string) =>
     found(
@@ -83,7 +71,7 @@ export function multiControlServices(world: HomeWorld): Services {
 
     [`${root}/get/device`]({ values: { spaceId, roomId, deviceId, propertyDpid } }) {
       const own = groupOf({ deviceId, dpid: propertyDpid })
-      const isTaken = (device: Device, group?: ControlGroup) =>
+      const isTaken = (device: Device, group?: KeyGroup) =>
         group?.keys.some(key => key.deviceId === device.deviceId)
       return world.devices
         .filter(device => device.component === 'canelswitch-page' && device.deviceId !== deviceId)

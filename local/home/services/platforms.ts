@@ -1,4 +1,3 @@
-import { managed } from '../members'
 import { pictureUrl } from '../records'
 import type { HomeWorld } from '../world'
 import type { Services } from './service'
@@ -13,14 +12,10 @@ export function platformServices(world: HomeWorld): Services {
     'GET /bridge/xiao/du/get/pass/code': () => String(Math.floor(100000 + Math.random() * 900000)),
 
     'GET /bridge/authorization/check': ({ world, values }) => world.platformFamilies.has(values.spaceId),
-    'GET /bridge/evecca/get/url'({ world, user, values: { spaceId } }) {
-      managed(world, user, spaceId)
-      return `/cloud/home/platform?spaceId=${spaceId}`
-    },
+    'GET /bridge/evecca/get/url': ({ values }) => `/cloud/home/platform?spaceId=${values.spaceId}`,
     'GET /bridge/evecca/have/token': ({ world, values }) =>
       world.platformFamilies.has(values.spaceId) ? 1 : -1,
-    'POST /device/evecca/sync/device'({ world, user, values: { spaceId } }) {
-      managed(world, user, spaceId)
+    'POST /device/evecca/sync/device'({ world, values: { spaceId } }) {
       const missing = devices.filter(device => !world.devices.includes(device))
       missing.forEach(device => world.addDevice(Object.assign(device, { spaceId })))
       return devices.map(device => ({
@@ -29,8 +24,7 @@ export function platformServices(world: HomeWorld): Services {
         pictureUrl: pictureUrl(device),
       }))
     },
-    'POST /device/evecca/revoke/authorization'({ world, user, values: { spaceId } }) {
-      managed(world, user, spaceId)
+    'POST /device/evecca/revoke/authorization'({ world, values: { spaceId } }) {
       world.platformFamilies.delete(spaceId)
       devices.filter(device => device.spaceId === spaceId).forEach(device => world.removeDevice(device))
     },

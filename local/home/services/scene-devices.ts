@@ -59,10 +59,13 @@ const eventsOf = ({ component }: Device): DeviceFeature[] =>
   }))
 
 /** Type 1: what a condition can wait for. 2: what an action can set. */
-const featuresOf = (device: Device, type: unknown) =>
-  Number(type) === 1
-    ? [...device.points.map(toFeature), ...eventsOf(device)]
-    : device.points.filter(({ control }) => control).map(toFeature)
+function featuresOf(device: Device, type: unknown) {
+  // What a wall screen shows of the family are lists, which no scene reads or sets.
+  const points = device.points.filter(({ property }) => !property.endsWith('_list'))
+  return Number(type) === 1
+    ? [...points.map(toFeature), ...eventsOf(device)]
+    : points.filter(({ control }) => control).map(toFeature)
+}
 
 const productOf = ({ productId }: Device) => catalogue.find(product => product.productId === productId)
 

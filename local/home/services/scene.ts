@@ -51,7 +51,7 @@ function store(
   const known = values.id ? world.scene(values.id) : undefined
   // A scene that every family has stays as it is; the user gets one of his own.
   const isNew = !known || known.sceneType === 'default'
-  const id = isNew ? world.newId() : known.id
+  const id = isNew ? world.newSceneId() : known.id
   const scene: Scene = {
     ...values,
     id,

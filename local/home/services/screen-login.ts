@@ -1,8 +1,7 @@
 import { catalogue, fullScreen } from '../tables/products'
-import { managed } from '../members'
 import { pictureUrl } from '../records'
 import { makeDevice } from '../tables/seed'
-import { Refusal, type Services } from './service'
+import { found, Refusal, type Services } from './service'
 
 /** A screen needs a moment to join the family after the user has let it in. */
 const joinTime = 1500
@@ -19,8 +18,8 @@ export const screenLoginServices: Services = {
     return { icon, name: product.label }
   },
 
-  'POST /device/v1/check/bind/code'({ world, user, values: { sn, bindCode, spaceId } }) {
-    const family = managed(world, user, spaceId)
+  'POST /device/v1/check/bind/code'({ world, values: { sn, bindCode, spaceId } }) {
+    const family = found(world.family(spaceId), '家庭')
     if (!bindCode || bindCodes[sn] !== bindCode) throw new Refusal('二维码已失效')
     world.later(joinTime, () => {
       const known = world.devices.find(({ deviceUuid }) => deviceUuid === sn)

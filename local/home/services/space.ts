@@ -10,9 +10,8 @@ export const spaceServices: Services = {
   'GET /space/v1/list': ({ world, user }) =>
     familiesOf(world, user.id).map(({ rooms: _rooms, members: _members, ...family }) => family),
 
-  'GET /space/v1/:spaceId'({ world, user, values: { spaceId } }) {
+  'GET /space/v1/:spaceId'({ world, values: { spaceId } }) {
     const family = found(world.family(spaceId), '家庭')
-    found(memberOf(family, user.id), '家庭')
     const { rooms: _rooms, members, ...info } = family
     const deviceSize = world.devices.filter(device => device.spaceId === spaceId).length
     return {
@@ -27,10 +26,10 @@ export const spaceServices: Services = {
   },
 
   'GET /space/v1/room/list': ({ world, values }) =>
-    found(world.family(values.spaceId), '家庭').rooms.map(room => ({
-      ...room,
-      deviceSize: world.devices.filter(({ roomId }) => roomId === room.roomId).length,
-    })),
+    found(world.family(values.spaceId), '家庭').rooms.map(room => {
+      const deviceNumber = world.devices.filter(({ roomId }) => roomId === room.roomId).length
+      return { ...room, deviceSize: deviceNumber, deviceNumber }
+    }),
 
   /** Without a room: everything in the family. */
   'GET /space/v1/device/group/list'({ world, values: { spaceId, roomId } }) {

@@ -63,7 +63,7 @@ export function addScenes(world: HomeWorld, { spaceId }: Family) {
     actionList: SceneAction[],
     more: Partial<SceneRecord> = {},
   ) {
-    const id = world.newId()
+    const id = world.newSceneId()
     world.scenes.push({
       id,
       sceneInfoId: id,
