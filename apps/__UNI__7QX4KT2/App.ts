@@ -6,7 +6,7 @@ import { guardTabs, open, pageStack, showAgain, switchTab, topPage, workPage } f
 import { setting } from '@platform/settings'
 import { globalData, selectEnvironment } from './config/environment'
 import { handOver } from './config/storage-keys'
-import { offerUpdate } from './pages/app-upload/offer'
+import { offerUpdate } from './pages/app-upload/offer-update'
 import { homeTab } from './router/pages'
 import { isInCall, navigateToRoute } from './router/router'
 import { accessStore } from './store/access'

@@ -11,7 +11,7 @@ import type {
 import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import type { GroupControlScene } from '../../apps/__UNI__7QX4KT2/api/group-control'
 import type { Lock } from './locks'
-import { nextStep } from './movements'
+import { nextStep } from './motors'
 
 export interface Room {
   roomId: string

@@ -1,5 +1,5 @@
 import type { Check } from '../form/checks'
-import { today } from './days'
+import { today } from './access-days'
 
 export const accessTypes = [
   { id: '0', name: '永久' },

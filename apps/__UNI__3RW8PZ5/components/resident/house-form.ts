@@ -2,7 +2,7 @@ import { dayOf } from '@platform/days'
 import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
 import { houseText } from '../../utils/text'
 import { isFilled, type Check } from '../form/checks'
-import { accessTimes, startOf, today } from './days'
+import { accessTimes, startOf, today } from './access-days'
 import { isWholeCard, newIdCard } from '../credential/id-card'
 
 export const newHouseForm = (personName = '') => ({

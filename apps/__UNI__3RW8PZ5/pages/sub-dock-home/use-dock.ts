@@ -23,7 +23,7 @@ import { useMainStore } from '../../store/main'
 import { failureText, type EstateResult } from '../../utils/request'
 import { useMenuStore } from './dock-order'
 import { ownerMenus } from './menus'
-import { enterProject } from './project'
+import { enterProject } from './enter-project'
 import { loadDoorStations } from './stations'
 
 /** "ready", or what keeps the owner from their start page. */

@@ -3,7 +3,7 @@ import { storedPicture } from '../../common/api/file/file'
 import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
 import type { Resident } from '../../common/api/house/residents'
 import { hasNoEmoji, isFilled, type Check } from '../../components/form/checks'
-import { accessTimes, endOf, startOf, today } from '../../components/resident/days'
+import { accessTimes, endOf, startOf, today } from '../../components/resident/access-days'
 import { isWholeCard } from '../../components/credential/id-card'
 import { isResidentNumber } from '../../components/resident/phone'
 

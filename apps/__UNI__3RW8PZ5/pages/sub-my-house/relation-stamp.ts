@@ -1,6 +1,6 @@
 import { dayOf } from '@platform/days'
 import type { HouseRelation } from '../../common/api/house/house'
-import { today } from '../../components/resident/days'
+import { today } from '../../components/resident/access-days'
 import { getDateString } from '../../utils/date'
 
 const expired = 'common/icon_house_expired.png'

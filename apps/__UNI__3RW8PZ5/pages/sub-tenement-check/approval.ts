@@ -2,7 +2,7 @@ import { dayOf } from '@platform/days'
 import type { HouseRelation } from '../../common/api/house/house'
 import type { HouseholdDecision, Resident } from '../../common/api/house/residents'
 import { passwordOptions } from '../../components/resident/access'
-import { accessTimes } from '../../components/resident/days'
+import { accessTimes } from '../../components/resident/access-days'
 import type { OwnerChange } from '../../components/resident/owner-change'
 
 /** When somebody can pass; without a last day, for good. */

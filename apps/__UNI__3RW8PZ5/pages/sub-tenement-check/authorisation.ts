@@ -1,7 +1,7 @@
 import { dayOf } from '@platform/days'
 import type { Authorisation, getCurrentPass, OwnerPass, PassPlan } from '../../common/api/house/access'
 import type { Resident } from '../../common/api/house/residents'
-import { endOf } from '../../components/resident/days'
+import { endOf } from '../../components/resident/access-days'
 import { isSame } from '../../utils/same'
 
 export const noPlan: PassPlan = { planId: -1, planName: '暂不授权' }

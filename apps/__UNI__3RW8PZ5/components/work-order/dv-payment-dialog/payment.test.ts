@@ -4,8 +4,8 @@ import * as services from '../../../common/api/work-order/work-order'
 import { makeEstateResult } from '../../../utils/request'
 import { startPayment } from './payment'
 
-vi.mock('./code', () => ({
-  async drawCode(text?: string) {
+vi.mock('./qr-code', () => ({
+  async drawQrCode(text?: string) {
     if (!text) throw new Error('No text')
     return text
   },

@@ -5,7 +5,7 @@ import { hideToast, toast } from '@platform/toast'
 import { closeRepairPayOrder, wyPay } from '../../../common/api/work-order/work-order'
 import { globalData } from '../../../config/environment'
 import { failureText } from '../../../utils/request'
-import { drawCode } from './code'
+import { drawQrCode } from './qr-code'
 
 const renewalTime = 80000
 
@@ -81,7 +81,10 @@ export function startPayment(repairNo: string, totalPrice: string, view: Payment
     const { answer, code } = await whileLoading(
       async () => {
         const answer = await wyPay({ repairNo, totalPrice, payType: 4 })
-        return { answer, code: answer.success ? await drawCode(answer.data?.qrCodeUrl).catch(() => '') : '' }
+        return {
+          answer,
+          code: answer.success ? await drawQrCode(answer.data?.qrCodeUrl).catch(() => '') : '',
+        }
       },
       '',
       page,

@@ -4,7 +4,7 @@ import type { Complaint } from '../../../common/api/complaint/complaint'
 import { ComplainType } from '../../../common/dictionaries'
 import type { Row } from '../../../components/record/rows'
 import { houseText } from '../../../utils/text'
-import { hasHandler, isDone, present } from '../handling'
+import { hasHandler, isDone, present } from '../handling-status'
 
 type ComplaintRow = Row<Complaint>
 

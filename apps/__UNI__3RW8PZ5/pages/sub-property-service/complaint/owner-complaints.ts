@@ -8,7 +8,7 @@ import {
 import type { RecordDetail, RecordList, Step } from '../../../components/record/record-pages'
 import { navigateToPage } from '../../../router/router'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
-import { isDone, isIn } from '../handling'
+import { isDone, isIn } from '../handling-status'
 
 const stamp = ({ status }: Complaint) =>
   ({

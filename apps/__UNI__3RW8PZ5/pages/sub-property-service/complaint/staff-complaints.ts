@@ -14,7 +14,7 @@ import type { RecordDetail, RecordList, Step } from '../../../components/record/
 import { navigateToPage } from '../../../router/router'
 import { mapData, type EstateResult } from '../../../utils/request'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
-import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling'
+import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling-status'
 import { isSame } from '../../../utils/same'
 
 const callOwner: Step<Complaint> = {

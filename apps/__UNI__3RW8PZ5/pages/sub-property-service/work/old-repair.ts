@@ -2,7 +2,7 @@ import { minuteOf } from '@platform/days'
 import { getRepairRecordDetail, type OldRepairRecord } from '../../../common/api/staff/work'
 import { OldRepairType } from '../../../common/dictionaries'
 import type { RecordDetail } from '../../../components/record/record-pages'
-import { handlingStamp, hasHandler, isDone, present } from '../handling'
+import { handlingStamp, hasHandler, isDone, present } from '../handling-status'
 
 const nullable = (text?: string) => text || '-'
 

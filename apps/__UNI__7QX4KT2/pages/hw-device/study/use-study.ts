@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { finishIrStudy, studyIrKey } from '../../../api/infrared'
-import type { Chain } from '../use-chain'
+import type { IrPairing } from '../use-ir-pairing'
 
 const patience = 20
 
@@ -8,7 +8,7 @@ const patience = 20
  * Teaches the hub one key after the other. While it waits for a key, `left` counts the seconds; `timedOut` runs one
  * second after it has reached `last`, and a late answer still counts until another key is learned.
  */
-export function useStudy({ page, query, go, tell }: Chain, last: number, timedOut: () => void) {
+export function useStudy({ page, query, go, tell }: IrPairing, last: number, timedOut: () => void) {
   const { deviceId, type: deviceType, skfid, studyName } = query
   const isWaiting = ref(false)
   const left = ref(patience)

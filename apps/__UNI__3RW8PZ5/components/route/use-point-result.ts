@@ -7,7 +7,7 @@ import { failureText, type EstateResult } from '../../utils/request'
  * opened. Its opener hears `event` when anything was sent, as an answer can get lost after the server has saved;
  * `true` says that it is saved.
  */
-export function useResult(event = 'refresh') {
+export function usePointResult(event = 'refresh') {
   let isSent = false
   let isSaved = false
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { sharedDebounce, sharedThrottle } from './timing'
+import { sharedDebounce, sharedThrottle } from './debounce'
 
 beforeEach(() => void vi.useFakeTimers())
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
 import { dataPoints } from './tables/data-points'
-import { nextStep } from './movements'
+import { nextStep } from './motors'
 import type { Device } from './world'
 
 test.each<[component: string, write: DpControls, atRest: DpControls]>([

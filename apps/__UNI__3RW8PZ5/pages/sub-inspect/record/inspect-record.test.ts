@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { InspectRecord } from '../../../common/api/patrol/records'
-import { pageOf, recordRows, recordStamp } from './record'
+import { pageOf, recordRows, recordStamp } from './inspect-record'
 
 const record = (more: Partial<InspectRecord>): InspectRecord => ({
   workOrderNo: 'R1',

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import type { SiteInspectionItemGroup } from '../../../common/api/equipment/local-inspection'
 
 /** The marks of a point, on their way from its items to the page that records the evidence. */
-export const useCasheStore = defineStore('casheStore', {
+export const useMarkedItems = defineStore('casheStore', {
   state: () => ({ localinspectionitem: [] as SiteInspectionItemGroup[] }),
   actions: {
     casheLocalinspectionitem(groups: SiteInspectionItemGroup[]) {

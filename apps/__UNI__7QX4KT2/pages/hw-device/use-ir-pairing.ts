@@ -32,8 +32,8 @@ const backTo: Record<string, (query: IrPairingQuery) => string> = {
   'hw-study-temp': ({ from }) => from,
 }
 
-/** One page of the chain. */
-export function useChain(hooks: PageHooks = {}) {
+/** One page of the pairing. */
+export function useIrPairing(hooks: PageHooks = {}) {
   const page = usePage(hooks)
   const query = page.query as unknown as IrPairingQuery
   const { deviceId, type, typeName } = query
@@ -51,4 +51,4 @@ export function useChain(hooks: PageHooks = {}) {
   return { page, query, go, leave: () => go(backTo[key]?.(query) || 'hw-device'), tell }
 }
 
-export type Chain = ReturnType<typeof useChain>
+export type IrPairing = ReturnType<typeof useIrPairing>

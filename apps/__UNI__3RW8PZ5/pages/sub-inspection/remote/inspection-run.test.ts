@@ -1,6 +1,14 @@
 import { expect, test } from 'vitest'
 import type { RoomCheck } from '../../../common/api/equipment/remote-inspection'
-import { answerOrder, answerPoint, answerService, choiceOf, missingAt, newCheck, runOf } from './run'
+import {
+  answerOrder,
+  answerPoint,
+  answerService,
+  choiceOf,
+  missingAt,
+  newCheck,
+  runOf,
+} from './inspection-run'
 
 const room = (more: Partial<RoomCheck> = {}) => ({ ...newCheck({ name: '配电房' }), ...more })
 const service = answerService([
