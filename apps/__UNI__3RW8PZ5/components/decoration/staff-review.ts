@@ -2,7 +2,7 @@ import type { PageQuery } from '@platform/pager'
 import type { DecorationApplication } from '../../common/api/decoration/decoration'
 import { navigateToPage } from '../../router/router'
 import type { EstateResult, PageData } from '../../utils/request'
-import { confirmed } from '../record/confirmed'
+import { confirmedStep } from '../record/confirmed-step'
 import { recordOf } from '../record/record-of'
 import type { Refusal, RecordDetail, RecordList, Step } from '../record/record-pages'
 import { cardRows, detailRows, withHistory } from './decoration-rows'
@@ -40,7 +40,9 @@ export function staffReview<Keys extends object, Item extends DecorationApplicat
     name: '拒绝',
     run: item => navigateToPage(refusalPage, { data: JSON.stringify(keysOf(item)) }),
   }
-  const approve = confirmed<Item>('同意', settings.approveQuestion, item => settings.approve(keysOf(item)))
+  const approve = confirmedStep<Item>('同意', settings.approveQuestion, item =>
+    settings.approve(keysOf(item)),
+  )
   const steps: Record<number, Step<Item>[] | undefined> = { 0: [refuse, approve], ...settings.laterSteps }
 
   const list: RecordList<Item> = {

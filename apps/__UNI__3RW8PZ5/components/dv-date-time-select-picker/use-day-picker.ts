@@ -1,5 +1,5 @@
 import { reactive, watch } from 'vue'
-import { useDialog } from '../dialog'
+import { useDialog } from '../use-dialog'
 import { dayText, dayWheels, readDay, type Day } from './day-wheels'
 
 /** Texts that begin with "YYYY-MM-DD"; a time behind it doesn't count. */

@@ -8,7 +8,7 @@ import {
   type AcceptanceKeys,
 } from '../../common/api/decoration/acceptance'
 import { staffReview } from '../../components/decoration/staff-review'
-import { confirmed } from '../../components/record/confirmed'
+import { confirmedStep } from '../../components/record/confirmed-step'
 import { acceptanceStamp, isClosed } from './acceptance-state'
 
 const keysOf = ({
@@ -33,7 +33,7 @@ export const acceptanceReview = staffReview<AcceptanceKeys, AcceptanceAudit>({
   isClosed,
   laterSteps: {
     6: [
-      confirmed('确认现场退费', '确定该房屋已现场完成退费？', acceptance =>
+      confirmedStep('确认现场退费', '确定该房屋已现场完成退费？', acceptance =>
         refundAcceptance(keysOf(acceptance)),
       ),
     ],

@@ -5,7 +5,7 @@ import {
   type AcceptanceAudit,
 } from '../../common/api/decoration/acceptance'
 import { cardRows, detailRows, withHistory } from '../../components/decoration/decoration-rows'
-import { confirmed } from '../../components/record/confirmed'
+import { confirmedStep } from '../../components/record/confirmed-step'
 import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 import { acceptanceStamp, isClosed } from './acceptance-state'
@@ -25,7 +25,7 @@ export const ownAcceptanceList: RecordList<AcceptanceAudit> = {
   open: ({ acceptanceAuditId }) => navigateToPage('h-check-accept-detail', { acceptanceAuditId }),
 }
 
-const revoke = confirmed<AcceptanceAudit>(
+const revoke = confirmedStep<AcceptanceAudit>(
   '撤回',
   '是否确定撤回？',
   ({ acceptanceAuditId }) => revokeAcceptance({ acceptanceAuditId }),

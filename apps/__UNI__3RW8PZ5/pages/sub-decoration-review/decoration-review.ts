@@ -10,7 +10,7 @@ import {
 import { decorationStamp } from '../../components/decoration/decoration-rows'
 import { openProof } from '../../components/decoration/open-proof'
 import { staffReview } from '../../components/decoration/staff-review'
-import { confirmed } from '../../components/record/confirmed'
+import { confirmedStep } from '../../components/record/confirmed-step'
 
 const keysOf = ({ decorationAuditId, houseId, projectId }: DecorationKeys): DecorationKeys => ({
   decorationAuditId,
@@ -33,7 +33,7 @@ export const decorationReview = staffReview<DecorationKeys, DecorationApplicatio
   isClosed: ({ delFlag }) => String(delFlag) !== '0',
   laterSteps: {
     4: [
-      confirmed('确认现场缴费', '确定该房屋已现场完成缴费？', application =>
+      confirmedStep('确认现场缴费', '确定该房屋已现场完成缴费？', application =>
         confirmDecorationPayment(keysOf(application)),
       ),
     ],

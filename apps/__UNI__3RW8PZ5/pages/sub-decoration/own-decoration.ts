@@ -18,7 +18,7 @@ import {
 } from '../../components/decoration/decoration-rows'
 import { openProof } from '../../components/decoration/open-proof'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import { confirmed } from '../../components/record/confirmed'
+import { confirmedStep } from '../../components/record/confirmed-step'
 import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
 import DecorationDelayDialog from './components/decoration-delay-dialog.vue'
@@ -50,7 +50,7 @@ export const ownDecorationList: RecordList<Application> = {
   open: ({ decorationAuditId }) => navigateToPage('h-decoration-detail', { decorationAuditId }),
 }
 
-const revoke = confirmed<Application>(
+const revoke = confirmedStep<Application>(
   '撤回',
   '是否确认撤回申请单？',
   ({ decorationAuditId }) => revokeDecoration({ decorationAuditId }),

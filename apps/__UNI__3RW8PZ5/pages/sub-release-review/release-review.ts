@@ -9,7 +9,7 @@ import {
   rejectRelease,
   type ItemRelease,
 } from '../../common/api/release/release'
-import { confirmed } from '../../components/record/confirmed'
+import { confirmedStep } from '../../components/record/confirmed-step'
 import {
   decisionRows,
   releaseRows,
@@ -27,7 +27,7 @@ const refuse: Step<ItemRelease> = {
   run: ({ id }) => navigateToPage('p-release-refuse', { id }),
 }
 
-const pass = confirmed<ItemRelease>('通过', { title: '确认通过？', confirmText: '确认' }, ({ id }) =>
+const pass = confirmedStep<ItemRelease>('通过', { title: '确认通过？', confirmText: '确认' }, ({ id }) =>
   passRelease({ id }),
 )
 

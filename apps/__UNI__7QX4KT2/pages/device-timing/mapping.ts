@@ -2,6 +2,8 @@ import type { DeviceTaskAction, DeviceTaskRecord, TimerType } from '../../api/ta
 import { labelOf } from '../../components/device-control/data-point'
 import type { DataPoint, DpValue } from '../../store/types'
 
+/* Maps a device's data points to what a timer can do with them, and a stored timer back to the user's choices. */
+
 /** A data point that a timer may act on; `value` is what it writes. */
 export interface TimingExecuteEntry {
   dpid: number | string

@@ -16,7 +16,7 @@ import { emitterThirdSdkInitEvent } from '../../utils/host-events'
 import { pictureUpdate } from '../../utils/local-image'
 import { sleep } from '../../utils/methods'
 import { MqttModule } from '../../utils/mqtt/mqtt_module'
-import { applyStates, isDevice, updateCards, withRoom } from './cards'
+import { applyStates, isDevice, updateCards, withRoom } from './device-cards'
 import { useHomeLan } from './home-lan'
 
 /** Pages that the user comes back from may still be marking what they changed. */

@@ -4,7 +4,7 @@ import {
   revokeRelease,
   type ItemRelease,
 } from '../../../../../common/api/release/release'
-import { confirmed } from '../../../../../components/record/confirmed'
+import { confirmedStep } from '../../../../../components/record/confirmed-step'
 import {
   decisionRows,
   releaseRows,
@@ -21,7 +21,7 @@ export const itemTypes = { 1: '家具建材', 99: '其他物品' }
 
 const itemTypeText = ({ itemType }: ItemRelease) => (itemType === '1' ? itemTypes[1] : itemTypes[99])
 
-const revoke = confirmed<ItemRelease>(
+const revoke = confirmedStep<ItemRelease>(
   '撤销',
   '是否确认撤销该物品放行申请',
   ({ id }) => revokeRelease({ id }),

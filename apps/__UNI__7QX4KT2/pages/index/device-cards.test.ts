@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { defaultCategoryCodeList } from '../../config/catalogue'
 import type { SpaceDeviceItem } from '../../store/types'
-import { applyStates, cardTarget, stateText, updateCards, withRoom } from './cards'
+import { applyStates, cardTarget, stateText, updateCards, withRoom } from './device-cards'
 
 const device = (fields: Partial<SpaceDeviceItem>) =>
   ({ deviceId: '1', deviceName: '', deviceType: '1', productId: '', ...fields }) as SpaceDeviceItem

@@ -4,7 +4,7 @@ import DvConfirmDialog, { type ConfirmDialogOptions } from '../dv-confirm-dialog
 import type { Send, Step } from './record-pages'
 
 /** A step that is sent once the user has agreed. */
-export const confirmed = <Item>(
+export const confirmedStep = <Item>(
   name: string,
   question: string | Partial<ConfirmDialogOptions>,
   request: (item: Item) => Promise<EstateResult>,
