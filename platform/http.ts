@@ -19,6 +19,10 @@ export interface HttpRequest {
 export type HttpAnswer =
   { status: number; statusText: string; headers: Headers; body: any } | { status?: undefined; errMsg: string }
 
+/** What to tell the user of a failure; the server doesn't always say why. */
+export const failureText = ({ errMsg }: { errMsg: string }, otherwise = '系统异常，请稍后再试') =>
+  errMsg || otherwise
+
 /** "?a=1&b=2" with every name and value encoded; the empty text for no values. */
 export function queryText(query: Record<string, unknown> = {}): string {
   const pairs = Object.entries(query)

@@ -5,6 +5,8 @@ import { globalData } from '../config/environment'
 import { useMainStore } from '../store/main'
 import { sendHostEvent } from './host-events'
 
+export { failureText } from '@platform/http'
+
 /** What every request resolves to; callers test `success`. */
 export type EstateResult<T = any> =
   { success: true; errMsg: string; data: T } | { success: false; errMsg: string; data?: T }
@@ -50,9 +52,6 @@ export const mapRecord = <From, To>(
 /** A list that comes whole, as the only page of a paged one. */
 export const onePage = <Row>(answer: EstateResult<Row[] | undefined>) =>
   mapData(answer, records => ({ records: records ?? [], pages: 1 }))
-
-/** What to tell the user of a failure; the server doesn't always say why. */
-export const failureText = ({ errMsg }: EstateResult) => errMsg || '系统异常，请稍后再试'
 
 const toastRequestMessage = (text?: string) => toast(text, { mask: true })
 

@@ -1,6 +1,8 @@
 import { fillPath } from '@platform/http'
 import { cloudRequest, type CloudRequest, type RequestResult } from '../utils/request'
 
+export { failureText } from '@platform/http'
+
 type Method = NonNullable<CloudRequest['method']>
 type Options = Pick<CloudRequest, 'isShowErrorNo' | 'responseType'>
 
@@ -27,10 +29,6 @@ export async function dataOf<T>(result: Promise<RequestResult<T>>): Promise<T | 
   const { success, data } = await result
   return success ? data : undefined
 }
-
-/** What to tell the user of a failure: the reason that was given, if any. */
-export const failureText = ({ errMsg }: RequestResult, otherwise = '系统异常，请稍后再试') =>
-  errMsg || otherwise
 
 /** A list that comes as a whole, for a pager. */
 export async function asOnePage<Row>(answer: Promise<RequestResult<Row[]>>) {

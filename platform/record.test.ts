@@ -1,0 +1,76 @@
+// @vitest-environment happy-dom
+import { afterEach, expect, test } from 'vitest'
+import { createApp, defineComponent, nextTick, type App } from 'vue'
+import * as navigation from './navigation'
+import { useRecord } from './record'
+import { hideToast, shownToast } from './toast'
+import AppView from './ui/AppView.vue'
+
+let app: App
+afterEach(() => {
+  app.unmount()
+  hideToast()
+})
+
+/** A page with a record whose answers come when the test says so. */
+async function open() {
+  const questions: ((data?: string) => Promise<void>)[] = []
+  const ask = () =>
+    new Promise<{ success: boolean; data?: string; errMsg: string }>(resolve =>
+      questions.push(async data => {
+        resolve({ success: data !== undefined, data, errMsg: data === undefined ? '断网' : '' })
+        await new Promise(done => setTimeout(done))
+      }),
+    )
+  let bill!: ReturnType<typeof useRecord<string>>
+  const component = defineComponent({
+    setup() {
+      bill = useRecord(ask)
+      return () => bill.record.value
+    },
+  })
+  navigation.setPageTable({ pages: [{ path: 'bill' }], tabs: [], component: () => component })
+  navigation.start('bill')
+  app = createApp(AppView, { tabs: [] })
+  app.mount(document.body.appendChild(document.createElement('div')))
+  await nextTick()
+  const state = () => [bill.record.value, !!bill.retry.value, shownToast.value?.text]
+  return {
+    bill,
+    state,
+    isWaiting: () => !!document.querySelector('.loading'),
+    take: () => questions.splice(0),
+  }
+}
+
+test('a failure is told and can be tried again', async () => {
+  const { bill, state, isWaiting, take } = await open()
+  expect([state(), isWaiting()]).toEqual([[undefined, false, undefined], true])
+  await take()[0]!()
+  expect([state(), isWaiting()]).toEqual([[undefined, true, '断网'], false])
+  void bill.retry.value!()
+  await take()[0]!('first')
+  expect(state().slice(0, 2)).toEqual(['first', false])
+})
+
+test('what is shown stays when it can’t be had again, and the next show asks for it', async () => {
+  const { bill, state, take } = await open()
+  await take()[0]!('first')
+  navigation.showAgain()
+  expect(take()).toEqual([])
+  void bill.refresh()
+  await take()[0]!()
+  expect(state()).toEqual(['first', false, '断网'])
+  navigation.showAgain()
+  await take()[0]!('second')
+  expect(state()[0]).toBe('second')
+})
+
+test('only the newest question counts, also when it fails', async () => {
+  const { bill, state, take } = await open()
+  void bill.refresh()
+  const [first, second] = take()
+  await second!('new')
+  await first!('old')
+  expect(state()).toEqual(['new', false, undefined])
+})
