@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasEmoji, toChineseNumeral } from './text'
+import { hasEmoji, nullValue, toChineseNumeral } from './text'
 
 test.each([
   ['好😀', true],
@@ -31,4 +31,15 @@ test.each([
   [10000, '10000'],
 ])('%i is "%s"', (number, text) => {
   expect(toChineseNumeral(number)).toBe(text)
+})
+
+test('only nothing and the empty text are shown as "-"', () => {
+  expect([undefined, null, '', 0, false, 'a'].map(value => nullValue(value))).toEqual([
+    '-',
+    '-',
+    '-',
+    0,
+    false,
+    'a',
+  ])
 })

@@ -1,3 +1,5 @@
+import { globalData } from '../config/environment'
+
 const emoji = /[\u{1D000}-\u{1FAD6}]|[^\uD800-\uDBFF][\u20E3\uFE0F\uD83C]/u
 /** These signs pass inside a longer text. */
 const loneSign =
@@ -32,3 +34,7 @@ export const houseText = ({
   unitName?: string
   houseName?: string
 }) => [buildingName, unitName, houseName].join('')
+
+/** What is shown for a value: the value, or the sign for nothing. 0 and false are values. */
+export const nullValue = <Value>(value: Value) =>
+  value === undefined || value === null || value === '' ? globalData.dataEmptyStr : value

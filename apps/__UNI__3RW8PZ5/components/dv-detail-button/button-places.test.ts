@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DetailButtonItem } from '../work-order/buttons'
-import { buttonPlaces } from './button-places'
+import { buttonPlaces, type DetailButtonItem } from './button-places'
 
 /** A letter for each button; capital ones have a picture. */
 test.each([

@@ -1,4 +1,10 @@
-import type { DetailButtonItem } from '../work-order/buttons'
+/** One button of the action bar. */
+export interface DetailButtonItem {
+  name: string
+  icon?: string
+  disabled?: boolean
+  event?: () => void
+}
 
 /**
  * Where the buttons stand: the last two at the right, the last but one small if it has a picture. What comes before

@@ -1,5 +1,4 @@
-/** What a label on the estate marks. */
-export type DeviceQrType = 'DEVICE_INFO' | 'FACILITY_SPACE' | 'INSPECTION_POINT'
+import type { DeviceQrType } from '../../common/api/work-order/work-order'
 
 /** What a code is scanned for, and the labels that serve for it. */
 export type ScanParseType = 'DEVICE_WORK' | 'INSPECTION' | 'MAINTAIN'

@@ -1,4 +1,5 @@
-import { buildButtons, workOrderButtonTable, type DetailButtonItem } from '../work-order/buttons'
+import { buildButtons, workOrderButtonTable } from '../work-order/buttons'
+import type { DetailButtonItem } from '../dv-detail-button/button-places'
 
 const usual = workOrderButtonTable
 

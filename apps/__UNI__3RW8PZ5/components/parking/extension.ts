@@ -1,12 +1,10 @@
 import { dayOf } from '@platform/days'
 import type { CarExtension } from '../../common/api/car/car'
-import { rentOf } from './duration'
+import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'
 import { outlastsPlace } from './place-rules'
 import type { Row } from '../record/rows'
 import { addCalendarMonths } from '../../utils/date'
-
-export const isFree = ({ ruleType }: { ruleType?: string }) => Number(ruleType) === 1
 
 /** The record with a number of months chosen. `expTime`, the end of the place's validity, becomes the car's new end. */
 export function extendedBy(months: number, record: CarExtension): CarExtension {

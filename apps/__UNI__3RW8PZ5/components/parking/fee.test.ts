@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import { rentOf } from './duration'
-import { calculateParkingFee, countExtensionMonths } from './fee'
+import { calculateParkingFee, countExtensionMonths, rentOf } from './fee'
 
 test.each([
   ['2026-01-15', '2026-02-14', 300, '300.00'],

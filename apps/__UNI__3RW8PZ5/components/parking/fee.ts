@@ -19,6 +19,12 @@ function billedTime([year1, month1, day1]: Day, [year2, month2, day2]: Day): [mo
   return [months - 1, daysInMonth(year2, month2 - 1) - day1 + day2 + 1]
 }
 
+export const isFree = ({ ruleType }: { ruleType?: string }) => String(ruleType) === '1'
+
+/** Some months' rent, to the cent. */
+export const rentOf = (months: number | string = 0, monthlyRent: number | string = 0) =>
+  Math.round(Number(months) * Math.round(Number(monthlyRent) * 100)) / 100
+
 /**
  * What parking costs from the first to the last day, in yuan with two decimals: whole months at the monthly rent,
  * each further day at a thirtieth of it.

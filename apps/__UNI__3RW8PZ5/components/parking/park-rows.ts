@@ -1,6 +1,9 @@
 import type { CarRecord } from '../../common/api/car/car'
-import { parkPlaceTypeText } from '../../common/api/car/parking'
 import type { Row } from '../record/rows'
+
+/** Name of a type of places. */
+export const parkPlaceTypeText = (relType?: string | number) =>
+  ({ 0: '公共', 1: '自有' })[String(relType)] ?? '租赁'
 
 /** Where a car parks, up to the number of its place. */
 export const parkRows: Row<Pick<CarRecord, 'parkName' | 'relType' | 'parkRegionName'>>[] = [

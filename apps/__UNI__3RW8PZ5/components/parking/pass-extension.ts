@@ -1,10 +1,8 @@
 import type { Vehicle } from '../../common/api/car/car'
-import { rentOf } from './duration'
+import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'
 import type { Row } from '../record/rows'
 import { addPassMonths } from '../../utils/date'
-
-export const isFree = ({ ruleType }: Vehicle) => String(ruleType) === '1'
 
 /** What a longer pass costs, empty for nothing, and when it ends. */
 export function extension(vehicle: Vehicle, months?: number) {

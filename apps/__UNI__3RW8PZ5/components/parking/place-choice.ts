@@ -6,11 +6,11 @@ import {
   getParkPlaces,
   getParkPlaceTypes,
   getParkRegions,
-  parkPlaceTypeText,
   type CarPark,
   type ParkPlace,
   type ParkRegion,
 } from '../../common/api/car/parking'
+import { parkPlaceTypeText } from './park-rows'
 import { failureText, mapData, type EstateResult } from '../../utils/request'
 import { ask } from '../ask'
 import DvActionSheet from '../dv-action-sheet/dv-action-sheet.vue'

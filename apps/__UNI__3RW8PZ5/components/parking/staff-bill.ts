@@ -1,9 +1,9 @@
 import type { BillingRule, CarPark, ParkPlace } from '../../common/api/car/parking'
 import { isFilled } from '../form/checks'
-import { calculateParkingFee } from './fee'
+import { calculateParkingFee, isFree } from './fee'
 
-const isFree = ({ ruleType, ruleName }: BillingRule) =>
-  String(ruleType) === '1' || ruleName === '免费车' || ruleName.includes('贵宾卡')
+const costsNothing = (rule: BillingRule) =>
+  isFree(rule) || rule.ruleName === '免费车' || rule.ruleName.includes('贵宾卡')
 
 interface Terms {
   park?: CarPark
@@ -37,7 +37,7 @@ const nothing: StaffBill = {
 export function staffBill({ park, place, rule, startTime, endTime }: Terms): StaffBill {
   if (place?.ruleId) {
     const { projectParkBillingRuleVo: own, firstPayableAmount, firstActAmount } = place
-    if (!own || isFree(own) || !isFilled(firstActAmount)) return nothing
+    if (!own || costsNothing(own) || !isFilled(firstActAmount)) return nothing
     return {
       receivable: String(firstPayableAmount ?? 0),
       payment: String(firstActAmount),
@@ -46,7 +46,7 @@ export function staffBill({ park, place, rule, startTime, endTime }: Terms): Sta
       hasMode: true,
     }
   }
-  if (rule && isFree(rule)) return nothing
+  if (rule && costsNothing(rule)) return nothing
   const fee = rule ? calculateParkingFee(startTime, endTime, rule.monthlyRent) : ''
   return {
     receivable: fee,

@@ -1,4 +1,5 @@
-import { buildWorkOrderButtons, type DetailButtonItem } from '../work-order/buttons'
+import { buildWorkOrderButtons } from '../work-order/buttons'
+import type { DetailButtonItem } from '../dv-detail-button/button-places'
 import type { PatrolTask } from '../../common/api/patrol/route'
 import type { Kind } from './kinds'
 import { hasOpenPoint } from './points'

@@ -5,12 +5,13 @@ import AppView from '@platform/ui/AppView.vue'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
-import { uploadPendingFiles, type PickedFile } from '../../common/api/file/file'
+import type { PickedFile } from '../../common/api/file/file'
+import { uploadPendingFiles } from '../picked-files'
 import { makeEstateResult } from '../../utils/request'
 import DvImagePicker from '../dv-image-picker/dv-image-picker.vue'
 import EvidenceForm from './evidence-form.vue'
 
-vi.mock('../../common/api/file/file')
+vi.mock('../picked-files')
 vi.mock('../select-property-service-type/select-property-service-type.vue', () => ({
   default: { render: () => undefined },
 }))

@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
 import { buildWorkOrderButtons, workOrderButtonTable, type WorkOrderButtonOverride } from './buttons'
-import { useNullValue } from './labels'
-import { pictureListText } from '../../common/api/work-order/work-order'
 
 test.each([
   ['pictures first, then the order of the server', [19, 7, 3], '转单 派单 完工反馈'],
@@ -23,21 +21,4 @@ test('a name of one feature is not seen by another', () => {
     '完工反馈',
     '完工反馈',
   ])
-})
-
-test('only nothing and the empty text are shown as "-"', () => {
-  const { nullValue } = useNullValue()
-  expect([undefined, null, '', 0, false, 'a'].map(value => nullValue(value))).toEqual([
-    '-',
-    '-',
-    '-',
-    0,
-    false,
-    'a',
-  ])
-})
-
-test('pictures travel as one text', () => {
-  expect(pictureListText(['/a.png', '/b.png'])).toBe('["/a.png","/b.png"]')
-  expect(pictureListText([])).toBe('')
 })

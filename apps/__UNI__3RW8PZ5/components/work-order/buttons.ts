@@ -1,32 +1,4 @@
-/** The numbered actions of the workflow. What a rejection or approval answers is known to the server. */
-export const WorkOrderNodeKey = {
-  GRAB: 1,
-  ACCEPT: 2,
-  DISPATCH: 3,
-  EXECUTE: 4,
-  CLOSE: 5,
-  WITHDRAW: 6,
-  TRANSFER: 7,
-  APPLY_CLOSE: 8,
-  APPLY_PUT_UP: 9,
-  PUT_UP: 10,
-  REJECT: 11,
-  URGE: 12,
-  REJECT_CLOSE: 13,
-  REDISPATCH: 14,
-  APPROVE_CLOSE: 15,
-  ACTIVATE: 16,
-  APPROVE_PUT_UP: 17,
-  REJECT_PUT_UP: 18,
-  FINISH: 19,
-  REJECT_TRANSFER: 20,
-  ACCEPT_TRANSFER: 21,
-  COLLECT: 22,
-  APPRAISE: 23,
-  TRANSFER_PENDING: 24,
-  CLOSE_PENDING: 25,
-  PUT_UP_PENDING: 26,
-} as const
+import type { DetailButtonItem } from '../dv-detail-button/button-places'
 
 const grab = 'common/icon_order_grabbing.png'
 const dispatch = 'common/icon_dispatch.png'
@@ -71,14 +43,6 @@ export const workOrderButtonTable: Readonly<
 
 /** Names that a feature shows in place of the usual ones. */
 export type WorkOrderButtonOverride = Readonly<Record<number, string | undefined>>
-
-/** One button of the action bar. */
-export interface DetailButtonItem {
-  name: string
-  icon?: string
-  disabled?: boolean
-  event?: () => void
-}
 
 /** How a workflow shows its actions. */
 interface ButtonRules {

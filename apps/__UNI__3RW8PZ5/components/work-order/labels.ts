@@ -1,4 +1,4 @@
-import { globalData } from '../../config/environment'
+import type { YzLabelStatus } from '../../common/api/work-order/owner-repair'
 
 /** Codes of the label that staff see; "0" waits to be grabbed. */
 export const WyLabelStatus = {
@@ -70,7 +70,7 @@ export const tableTagIcon: Table = {
 }
 
 /** The label that the owner sees, by name. */
-export const yzLabelStatusText = {
+export const yzLabelStatusText: Readonly<Record<YzLabelStatus, string>> = {
   UNASSIGNED: '待分派',
   UNEVALUATED: '待评价',
   DONE: '已完成',
@@ -79,12 +79,4 @@ export const yzLabelStatusText = {
   PROCESSING: '处理中',
   WITHDRAW: '已撤回',
   UNPROCESSED: '待处理',
-} as const
-
-export type YzLabelStatus = keyof typeof yzLabelStatusText
-
-/** 0 and false are values; nothing and the empty text are not. */
-export const useNullValue = () => ({
-  nullValue: <Value>(value: Value) =>
-    value === undefined || value === null || value === '' ? globalData.dataEmptyStr : value,
-})
+}

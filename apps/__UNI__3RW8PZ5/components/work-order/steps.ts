@@ -1,5 +1,4 @@
 import { toast } from '@platform/toast'
-import { WorkOrderNodeKey as Key } from './buttons'
 import {
   doWorkOrderAction,
   updateInspectOmitReason,
@@ -7,6 +6,7 @@ import {
   type OmitReason,
   type WorkOrder,
   type WorkOrderReference,
+  WorkOrderNodeKey as Key,
 } from '../../common/api/work-order/work-order'
 import type { EstateResult } from '../../utils/request'
 import { ask } from '../ask'

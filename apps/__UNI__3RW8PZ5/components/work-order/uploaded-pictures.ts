@@ -1,4 +1,5 @@
-import { uploadPendingFiles, type PickedFile } from '../../common/api/file/file'
+import type { PickedFile } from '../../common/api/file/file'
+import { uploadPendingFiles } from '../picked-files'
 import { pictureListText } from '../../common/api/work-order/work-order'
 
 /** The addresses of all pictures as one text; nothing when some could not be uploaded. */

@@ -1,5 +1,5 @@
 import { dayOf } from '@platform/days'
-import { storedPicture } from '../../common/api/file/file'
+import { storedPicture } from '../../components/picked-files'
 import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
 import type { Resident } from '../../common/api/house/residents'
 import { hasNoEmoji, isFilled, type Check } from '../../components/form/checks'

@@ -1,10 +1,8 @@
 import { call } from '../call'
 
-/** Field `orderType` of what is paid for a car. */
-export const CarFeeType: Readonly<Record<string, string>> = { 1: '月卡缴费', 2: '临时车缴费' }
-
 export interface CarPayment {
   payOrderNo: string
+  /** "1" monthly card, "2" guest. */
   orderType: string
   /** In yuan. */
   payment?: number

@@ -73,7 +73,3 @@ export const getParkLanes = call<ParkLane[], { parkId: string }>(
   'GET',
   '/pmd/car/entryExitLaneListByParkId/:parkId',
 )
-
-/** Name of a type of places. */
-export const parkPlaceTypeText = (relType?: string | number) =>
-  ({ 0: '公共', 1: '自有' })[String(relType)] ?? '租赁'

@@ -35,9 +35,6 @@ export interface Complaint {
   score?: number
 }
 
-export const maxComplaintContentLength = 100
-export const maxComplaintReplyLength = 100
-
 type StatusQuery = PageQuery & { status: string }
 
 /** The signed-in owner's complaints; an empty status for all. */

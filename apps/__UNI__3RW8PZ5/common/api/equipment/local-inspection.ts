@@ -1,4 +1,4 @@
-import type { DeviceQrType } from '../../../components/dv-qr-code/device-code'
+import type { DeviceQrType } from '../work-order/work-order'
 import { call } from '../call'
 import type { EvidenceConfig } from '../patrol/check'
 import type { FlowCheck } from './flow'

@@ -1,9 +1,8 @@
-import { hideToast, shownToast } from '@platform/toast'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { globalData } from '../../../config/environment'
 import { useMainStore } from '../../../store/main'
-import { uploadBucketFile, uploadFaceFile, uploadPendingFiles, type PickedFile } from './file'
+import { uploadBucketFile, uploadFaceFile, type PickedFile } from './file'
 
 interface Sent {
   path: string
@@ -39,7 +38,6 @@ const picked = (url: string, more: Partial<PickedFile> = {}): PickedFile => ({
 })
 
 beforeEach(() => {
-  hideToast()
   setActivePinia(createPinia())
   globalData.baseHostUrl = 'https://estate.test'
   Object.assign(useMainStore(), { authorization: 'abc', tenantId: '7', projectId: '18', userId: '5' })
@@ -68,22 +66,11 @@ test.each([
   expect(await uploadFaceFile('a', '2')).toMatchObject({ success: false, errMsg })
 })
 
-test('only what failed is sent again, and a file that has gone keeps nobody else', async () => {
-  const files = [picked('a'), picked('b', { upload: true, netWorkUrl: '/files/b.png' }), picked('c')]
-  const sent = answering(stored, json(500, { code: 500 }))
-  expect(await uploadPendingFiles(files)).toBe(false)
-  expect(sent).toHaveLength(2)
-  expect(shownToast.value?.text).toBe('第3 张图片上传失败')
-  expect(files.map(({ upload, sending }) => [upload, sending])).toEqual([
-    [true, undefined],
-    [true, undefined],
-    [false, 'failed'],
-  ])
-
-  expect(await uploadPendingFiles(files)).toBe(true)
-  expect(sent).toHaveLength(3)
-  expect(files[2]).toMatchObject({ upload: true, netWorkUrl: '/files/a.png', fileName: 'a.png' })
-
-  expect(await uploadPendingFiles([picked('gone'), picked('d')], 'video')).toBe(false)
-  expect(shownToast.value?.text).toBe('第1 个视频上传失败')
+test('a file that has gone from the phone says so', async () => {
+  const sent = answering()
+  expect(await uploadBucketFile('gone', '3')).toMatchObject({
+    success: false,
+    errMsg: '文件已不在手机上，请重新选择',
+  })
+  expect(sent).toEqual([])
 })

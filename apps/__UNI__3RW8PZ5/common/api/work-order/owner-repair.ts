@@ -1,8 +1,11 @@
 import type { PageData } from '../../../utils/request'
 import type { PageQuery } from '../../../config/environment'
 import { call } from '../call'
-import type { YzLabelStatus } from '../../../components/work-order/labels'
 import type { WorkOrder } from './work-order'
+
+/** How the owner's label names the state. */
+export type YzLabelStatus =
+  'UNASSIGNED' | 'UNPROCESSED' | 'PROCESSING' | 'UNPAID' | 'UNEVALUATED' | 'DONE' | 'CLOSED' | 'WITHDRAW'
 
 /** A repair as the owner who reported it sees it. */
 export interface OwnerRepairOrder extends WorkOrder {

@@ -2,7 +2,6 @@ import type { PageQuery } from '../../../config/environment'
 import { useMainStore } from '../../../store/main'
 import type { PageData } from '../../../utils/request'
 import { call } from '../call'
-import { WorkOrderNodeKey } from '../../../components/work-order/buttons'
 
 /** Records carry the type as a number or as text. Patrol orders are type 5. */
 export const WorkOrderType = {
@@ -12,12 +11,43 @@ export const WorkOrderType = {
   DEVICE_INSPECTION: '4',
 } as const
 
+/** The numbered actions of the workflow. What a rejection or approval answers is known to the server. */
+export const WorkOrderNodeKey = {
+  GRAB: 1,
+  ACCEPT: 2,
+  DISPATCH: 3,
+  EXECUTE: 4,
+  CLOSE: 5,
+  WITHDRAW: 6,
+  TRANSFER: 7,
+  APPLY_CLOSE: 8,
+  APPLY_PUT_UP: 9,
+  PUT_UP: 10,
+  REJECT: 11,
+  URGE: 12,
+  REJECT_CLOSE: 13,
+  REDISPATCH: 14,
+  APPROVE_CLOSE: 15,
+  ACTIVATE: 16,
+  APPROVE_PUT_UP: 17,
+  REJECT_PUT_UP: 18,
+  FINISH: 19,
+  REJECT_TRANSFER: 20,
+  ACCEPT_TRANSFER: 21,
+  COLLECT: 22,
+  APPRAISE: 23,
+  TRANSFER_PENDING: 24,
+  CLOSE_PENDING: 25,
+  PUT_UP_PENDING: 26,
+} as const
+
 /** What a device's QR code, or a device repair, points to. */
 export const DeviceQrType = {
   DEVICE_INFO: 'DEVICE_INFO',
   FACILITY_SPACE: 'FACILITY_SPACE',
   INSPECTION_POINT: 'INSPECTION_POINT',
 } as const
+export type DeviceQrType = keyof typeof DeviceQrType
 
 export const StaffPostType = {
   SENIOR_MANAGER: '1',
@@ -27,10 +57,6 @@ export const StaffPostType = {
   MONITOR: '5',
   GENERAL_STAFF: '6',
 } as const
-
-/** Largest amount of one fee, and of all fees together. */
-export const maxRepairFee = 999999.99
-export const maxFeedbackContentLength = 100
 
 /** What the server needs to know an order and the state in which the user saw it. */
 export interface WorkOrderReference {

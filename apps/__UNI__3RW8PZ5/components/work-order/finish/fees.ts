@@ -1,4 +1,7 @@
-import { maxRepairFee, type RepairFeeItem } from '../../../common/api/work-order/work-order'
+import type { RepairFeeItem } from '../../../common/api/work-order/work-order'
+
+/** Largest amount of one fee, and of all fees together. */
+export const maxRepairFee = 999999.99
 
 /** Something that the owner may be charged for. */
 export interface Fee extends RepairFeeItem {

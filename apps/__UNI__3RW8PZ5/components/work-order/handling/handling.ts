@@ -1,10 +1,10 @@
 import type { Query } from '@platform/navigation'
-import { WorkOrderNodeKey } from '../buttons'
 import {
   doWorkOrderAction,
   getLatestWorkOrder,
   transferWorkOrder,
   type WorkOrderReference,
+  WorkOrderNodeKey,
 } from '../../../common/api/work-order/work-order'
 import type { EstateResult } from '../../../utils/request'
 

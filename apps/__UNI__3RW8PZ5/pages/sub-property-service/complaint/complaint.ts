@@ -1,5 +1,6 @@
 import { minuteOf } from '@platform/days'
-import { uploadPendingFiles, type PickedFile } from '../../../common/api/file/file'
+import type { PickedFile } from '../../../common/api/file/file'
+import { uploadPendingFiles } from '../../../components/picked-files'
 import type { Complaint } from '../../../common/api/complaint/complaint'
 import { ComplainType } from '../../../common/dictionaries'
 import type { Row } from '../../../components/record/rows'

@@ -1,7 +1,7 @@
-import { useNullValue } from '../../../components/work-order/labels'
+import { nullValue } from '../../../utils/text'
 
 /** A price in yuan and cents, or the sign for nothing. */
 export function amountText(price?: number | string) {
-  const value = useNullValue().nullValue(price)
+  const value = nullValue(price)
   return value === price ? `￥${Number(price).toFixed(2)}` : value
 }

@@ -1,6 +1,7 @@
-import { workOrderButtonTable, type DetailButtonItem } from '../../../../components/work-order/buttons'
-import { yzLabelStatusText, type YzLabelStatus } from '../../../../components/work-order/labels'
-import type { OwnerRepairOrder } from '../../../../common/api/work-order/owner-repair'
+import { workOrderButtonTable } from '../../../../components/work-order/buttons'
+import type { DetailButtonItem } from '../../../../components/dv-detail-button/button-places'
+import { yzLabelStatusText } from '../../../../components/work-order/labels'
+import type { OwnerRepairOrder, YzLabelStatus } from '../../../../common/api/work-order/owner-repair'
 import type { Row, Section } from '../../../../components/record/rows'
 
 const [open, ended, done] = ['#EB7D2D', '#A4ABB2', '#4BB67D']

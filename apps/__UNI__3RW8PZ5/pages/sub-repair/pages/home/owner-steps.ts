@@ -1,5 +1,5 @@
 import { toast } from '@platform/toast'
-import { WorkOrderNodeKey as Key } from '../../../../components/work-order/buttons'
+import { WorkOrderNodeKey as Key } from '../../../../common/api/work-order/work-order'
 import { ask } from '../../../../components/ask'
 import { reason, subPage, type Step, type Steps } from '../../../../components/work-order/steps'
 import HRepairPaymoney from '../../components/h-repair-paymoney.vue'

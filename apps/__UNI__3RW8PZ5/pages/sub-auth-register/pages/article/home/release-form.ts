@@ -1,5 +1,6 @@
 import type { ItemRelease, ReleaseForm } from '../../../../../common/api/release/release'
-import { storedPicture, type PickedFile } from '../../../../../common/api/file/file'
+import type { PickedFile } from '../../../../../common/api/file/file'
+import { storedPicture } from '../../../../../components/picked-files'
 import { isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
 import { releasePictures } from '../../../../../components/release/release-rows'
 import { getDateString } from '../../../../../utils/date'

@@ -6,16 +6,19 @@ import {
 } from '../../../../../common/api/car/car'
 import type { BillingRule } from '../../../../../common/api/car/parking'
 import { isFilled } from '../../../../../components/form/checks'
-import { rentOf } from '../../../../../components/parking/duration'
 import { parkRows } from '../../../../../components/parking/park-rows'
 import type { Refusal, RecordList } from '../../../../../components/record/record-pages'
 import type { Row } from '../../../../../components/record/rows'
 import { navigateToPage } from '../../../../../router/router'
-import { calculateParkingFee, countExtensionMonths } from '../../../../../components/parking/fee'
+import {
+  calculateParkingFee,
+  countExtensionMonths,
+  isFree,
+  rentOf,
+} from '../../../../../components/parking/fee'
 
 export const isPending = ({ auditStatus }: CarApplication) => String(auditStatus) === '1'
 export const isExtension = ({ registerType }: CarApplication) => String(registerType) !== '1'
-export const isFree = ({ ruleType }: { ruleType?: string }) => String(ruleType) === '1'
 
 /** Another car stands on the place already, and its rule holds for both. */
 const isShared = (car: CarApplication) => !isExtension(car) && !!car.ruleId && car.relType !== '0'

@@ -1,5 +1,6 @@
 import { dayOf } from '@platform/days'
-import { storedPicture, type PickedFile } from '../../../../../common/api/file/file'
+import type { PickedFile } from '../../../../../common/api/file/file'
+import { storedPicture } from '../../../../../components/picked-files'
 import type { DecorationApplication, DecorationForm } from '../../../../../common/api/decoration/decoration'
 import { documentsOf, pathsOf, type Document } from '../../../../../components/decoration/documents'
 import { isFilled, type Check } from '../../../../../components/form/checks'
