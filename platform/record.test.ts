@@ -69,6 +69,7 @@ test('what is shown stays when it can’t be had again, and the next show asks f
 test('only the newest question counts, also when it fails', async () => {
   const { bill, state, take } = await open()
   void bill.refresh()
+  void bill.reload()
   const [first, second] = take()
   await second!('new')
   await first!('old')

@@ -15,8 +15,7 @@ export function useRecord<Data>(ask: () => Promise<{ success: boolean; data?: Da
   const page = usePage({ show: () => void (isDue && reload()) })
   const latest = page.latest()
 
-  /** Asks again while the user goes on with what is there. */
-  async function refresh() {
+  async function load() {
     isDue = false
     const isLatest = latest()
     const answer = await ask()
@@ -30,7 +29,15 @@ export function useRecord<Data>(ask: () => Promise<{ success: boolean; data?: Da
   }
 
   /** Asks again, and the user waits for it. */
-  const reload = () => page.loading(refresh)
+  const reload = () => page.loading(load)
 
-  return { record, retry, refresh, reload }
+  return {
+    record,
+    retry,
+    reload,
+    /** Renews what is shown, while the user goes on with it. */
+    async refresh() {
+      if (record.value) await load()
+    },
+  }
 }

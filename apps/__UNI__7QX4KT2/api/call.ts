@@ -35,9 +35,3 @@ export async function asOnePage<Row>(answer: Promise<RequestResult<Row[]>>) {
   const { success, data } = await answer
   return { success, data: { records: data ?? [], pages: 1 } }
 }
-
-/** A single record, for a pager: the list of one row knows about loading, failures and late answers. */
-export async function asOneRow<Row>(answer: Promise<RequestResult<Row>>) {
-  const { success, data } = await answer
-  return { success, data: { records: data ? [data] : [], pages: 1 } }
-}
