@@ -1,6 +1,10 @@
 import { defineConfig } from '@playwright/test'
 import { findBrowser } from './scripts/browser.mjs'
 
+// The phone and its surroundings live by the same clock.
+const timezoneId = 'Asia/Shanghai'
+process.env.TZ = timezoneId
+
 export default defineConfig({
   testDir: 'tests',
   // The longest roads take ten seconds on a free machine; a busy one may take many times that.
@@ -17,7 +21,7 @@ export default defineConfig({
     hasTouch: true,
     isMobile: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId,
     launchOptions: { executablePath: findBrowser() },
     screenshot: 'only-on-failure',
   },

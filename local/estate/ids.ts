@@ -36,9 +36,14 @@ const kinds = [
   'intercom',
 ] as const
 
-/** Ids of the estate have 19 digits, more than a number can hold, and travel as texts. */
-export const makeId = (kind: (typeof kinds)[number], number: number) =>
-  `18${String(kinds.indexOf(kind)).padStart(2, '0')}${String(number).padStart(15, '0')}`
+type Kind = (typeof kinds)[number]
+
+/** These are older, and a number can hold them. */
+const shortKinds: Kind[] = ['department', 'staff', 'reason', 'notice']
+
+/** All other ids of the estate have 19 digits. */
+export const makeId = (kind: Kind, number: number) =>
+  `18${String(kinds.indexOf(kind)).padStart(2, '0')}${String(number).padStart(shortKinds.includes(kind) ? 6 : 15, '0')}`
 
 /** "2026-05-06 14:30:00" */
 export const timeText = (time: number) => momentOf(time)

@@ -33,6 +33,7 @@ const records: LaunchRecord[] = [
   { id: 'owner', label: 'Owner 林晓梅', name: '林晓梅' },
   { id: 'family', label: 'Family member 张浩然', name: '张浩然' },
   { id: 'tenant', label: 'Tenant 周子涵', name: '周子涵' },
+  { id: 'landlord', label: 'Owner of many houses 高远', name: '高远' },
   { id: 'seniorManager', label: 'Senior manager 郭振华', name: '郭振华' },
   { id: 'generalManager', label: 'General manager 林国栋', name: '林国栋' },
   { id: 'commissioner', label: 'Commissioner 何文斌', name: '何文斌' },

@@ -2,6 +2,8 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { startLocal, type Local } from '../server'
 import { services } from '.'
+import { received, told } from './wire'
+import { makeId } from './ids'
 import { houseNamed } from './places/houses'
 
 const rows = vi.hoisted(() => [] as string[])
@@ -25,6 +27,18 @@ test('every call of the application has an answer', async () => {
   const answered = new Set(Object.keys(services).map(shape))
   expect(rows.filter(row => !answered.has(shape(row)))).toEqual([])
 })
+
+test.each(['/pmd/complain/page', '/pmd/house/page', '/pmd/staff/page'])(
+  'what %s tells of a record comes back as the estate keeps it',
+  path => {
+    const record = {
+      handler: makeId('staff', 1),
+      houseId: makeId('house', 1),
+      startTime: '2026-05-06 14:30:00',
+    }
+    expect(received(JSON.parse(JSON.stringify(told(path, [record]))))).toEqual([record])
+  },
+)
 
 describe('the estate remembers', () => {
   let local: Local

@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify'
 import { withNulls } from '../nulls'
 import type { Estate } from '.'
+import { received, told } from './wire'
 import type { Person } from './people/people'
 
 export interface Call {
@@ -98,11 +99,11 @@ export function serve(
         const user = signedIn(estate, request)
         const { query, params, body } = request as unknown as Call
         const projectId = String(request.headers['project-id'] ?? '')
-        const call = { estate, user, projectId, query, params, body: body ?? {} }
+        const call = { estate, user, projectId, query, params, body: received(body ?? {}) as Call['body'] }
         checkRights(url, call)
         const answer = await service(call)
         if (answer instanceof FileAnswer) return reply.type(answer.type).send(Buffer.from(answer.bytes))
-        return envelope(answer)
+        return told(url, envelope(answer))
       },
     })
   }

@@ -65,11 +65,13 @@ test('the start page belongs to the chosen estate, whatever answers come late', 
 
 test('notices are read one by one, or all at once', async ({ openApp, page }) => {
   await openApp(estateApp, { user: 'family', page: 'h-message-notification' })
-  await expect(page.getByLabel('未读')).toHaveCount(6)
+  const unread = (title: string) => page.locator('b', { hasText: title }).getByLabel('未读')
+  await expect(unread('停水检修')).toBeVisible()
   await shown(page, '关于本周四停水检修的通知').tap()
   await expect(page.getByText('请提前储水').locator('visible=true')).toBeVisible()
   await page.keyboard.press('Escape')
-  await expect(page.getByLabel('未读')).toHaveCount(5)
+  await expect(unread('停水检修')).toHaveCount(0)
+  await expect(unread('绿化养护')).toBeVisible()
   await shown(page, '全部已读').tap()
   await shown(page, '确定').tap()
   await expect(page.getByLabel('未读')).toHaveCount(0)

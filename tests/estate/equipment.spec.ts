@@ -77,8 +77,7 @@ test('a device is maintained with all kinds of answers and materials, and the or
   await button(page, '确定').tap()
   await reload(page)
   await expect(card(page, { name })).toContainText('已完成')
-  const done = local.estate.maintenance.find(({ isDone }) => isDone)!
-  expect(done.items.map(({ result }) => result)).toEqual([
+  expect(record!.items.map(({ result }) => result)).toEqual([
     '0',
     '正常',
     '机房;轿厢',
@@ -87,10 +86,10 @@ test('a device is maintained with all kinds of answers and materials, and the or
     '',
     '',
   ])
-  expect(done.items.map(item => (item.maintenanceItemAnnexList as object[]).length)).toEqual([
+  expect(record!.items.map(item => (item.maintenanceItemAnnexList as object[]).length)).toEqual([
     0, 0, 0, 0, 0, 1, 1,
   ])
-  expect(done.materials).toEqual([{ desc: '润滑脂12.5', amount: '12.5' }])
+  expect(record!.materials).toEqual([{ desc: '润滑脂12.5', amount: '12.5' }])
 
   await button(page, '完成保养').tap()
   await expect.poll(() => order.state).toBe('done')

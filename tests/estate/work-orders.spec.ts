@@ -151,12 +151,12 @@ test('a list fills the screen after a refresh too, and a failed refresh says so 
   page,
   problems,
 }) => {
-  const oldest = local.estate.orders.find(order => order.state === 'done')!
+  const oldest = local.estate.orders.find(order => order.state === 'unrated')!
   await page.setViewportSize({ width: 375, height: 16000 })
   let answers = 0
   page.on('response', answer => void (answers += Number(answer.url().includes('worktablePageNew'))))
   await openApp(estateApp, { user: 'manager' })
-  await tab(page, '已完成').tap()
+  await tab(page, '待评价').tap()
   await expect(card(page, oldest.no)).toBeVisible()
   // The fault is for the refresh, not for the last page that the tall list still asks for.
   const isQuiet = async () => {
@@ -167,7 +167,7 @@ test('a list fills the screen after a refresh too, and a failed refresh says so 
   await expect.poll(isQuiet).toBe(true)
 
   local.faults.add({ path: 'worktablePageNew', status: 500, times: 1 })
-  await tab(page, '已完成').tap()
+  await tab(page, '待评价').tap()
   const retry = page.getByText('加载失败，点击重试')
   await expect(retry).toBeVisible()
   await expect(card(page, oldest.no)).toBeVisible()

@@ -7,6 +7,7 @@ import { serviceTrees } from '../orders/service-types'
 import { personNamed, type Person } from '../people/people'
 import { homeProject, projectOf, projects, type Project } from '../places/projects'
 import { find, page, Refusal, type Call, type Services } from '../services'
+import { plenty } from '../tables/plenty'
 import { makePdf } from './report-pdf'
 import { rooms, roomsOf, type Room } from './rooms'
 import { sensorsOf } from './sensors'
@@ -42,6 +43,7 @@ const newRun = (runs: RemoteRun[], run: Omit<RemoteRun, 'businessId' | 'reportNo
 export function seedRemoteRuns(): RemoteRun[] {
   const runs: RemoteRun[] = []
   for (const [name, age] of [
+    ...plenty(index => ['王强', (60 - index) * day] as const),
     ['王强', 9 * day],
     ['陈建国', 6 * day],
     ['王强', day],

@@ -1,5 +1,5 @@
 import { devices } from '../places/devices'
-import { houses, positionAt } from '../places/houses'
+import { housesByName, positionAt } from '../places/houses'
 import { hour, timeText } from '../ids'
 import type { Payments } from './payment'
 import { personNamed } from '../people/people'
@@ -39,8 +39,7 @@ const manager = personNamed('陈建国')
 const colleague = personNamed('李志明')
 
 function place(name: string) {
-  const house = houses.find(house => house.name === name)
-  return { id: house?.houseId ?? positionAt(name).id, name }
+  return { id: housesByName.get(name)?.houseId ?? positionAt(name).id, name }
 }
 
 function reported(orders: WorkOrder[], seed: OrderSeed, now: number): WorkOrder {

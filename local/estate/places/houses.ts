@@ -51,9 +51,11 @@ export const houses: House[] = units
     name: unit.building.name + unit.name + houseName,
   }))
 
-/** A house by its whole name; when several projects have it, that of the first. */
+/** By their whole names; when several projects have one, the house of the first. */
+export const housesByName = new Map(houses.toReversed().map(house => [house.name, house]))
+
 export function houseNamed(name: string): House {
-  const house = houses.find(house => house.name === name)
+  const house = housesByName.get(name)
   if (!house) throw new Error(`There is no house "${name}"`)
   return house
 }

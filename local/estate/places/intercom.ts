@@ -1,6 +1,7 @@
 import type { Estate } from '..'
 import { isApprovedOwner, ownsHouse, type Relation } from '../people/relations'
 import { intercomPlaces } from '../tables/places'
+import { plenty } from '../tables/plenty'
 import { houseNamed, houses, unitsOf, type House } from './houses'
 import { day, makeId, timeText } from '../ids'
 import { projectOf, type Project } from './projects'
@@ -47,7 +48,7 @@ export function seedIntercomApplications(relations: Relation[]): IntercomApplica
   const house = houseNamed('3栋1单元602')
   return [
     { auditStatus: '2', auditReason: '暂无空余名额', daysAgo: 20 },
-    { auditStatus: '3', daysAgo: 45 },
+    ...plenty(index => ({ auditStatus: '3', daysAgo: 45 + index })),
   ].map(({ daysAgo, ...application }, index) => ({
     trtcAuditId: makeId('intercom', index + 1),
     houseId: house.houseId,

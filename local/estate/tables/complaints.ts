@@ -1,3 +1,5 @@
+import { landlord, plenty, someHouse } from './plenty'
+
 export interface ComplaintSeed {
   by: string
   house: string
@@ -53,4 +55,14 @@ export const complaintRows: ComplaintSeed[] = [
     reply: '已更换灯具和线路',
     score: 5,
   },
+  ...plenty(index => index).flatMap(index =>
+    [{}, { handler: '王强' }, { handler: '王强', reply: '已现场处理' }].map(progress => ({
+      by: landlord,
+      house: someHouse(index),
+      type: String(index % 5),
+      content: `第${index + 1}次反映楼道照明不足`,
+      hours: 170 + index * 20,
+      ...progress,
+    })),
+  ),
 ]

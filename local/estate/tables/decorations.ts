@@ -1,3 +1,5 @@
+import { landlord, plenty, someHouse } from './plenty'
+
 export interface DecorationSeed {
   owner: string
   house: string
@@ -58,6 +60,23 @@ export const decorationRows: DecorationSeed[] = [
     delay: 1,
     acceptance: 6,
   },
+  ...[
+    { status: 0 },
+    { status: 2, reason: '请补充施工图' },
+    { status: 4 },
+    { status: 5 },
+    ...[0, 1, 2, 3].map(delay => ({ status: 5, delay })),
+    ...[0, 2, 6, 7].map(acceptance => ({ status: 5, acceptance })),
+  ].flatMap(progress =>
+    plenty(index => ({
+      owner: landlord,
+      house: someHouse(index),
+      content: '出租前翻新',
+      begins: -220 - index,
+      days: 30,
+      ...progress,
+    })),
+  ),
 ]
 
 /** Status → what the history says of it. */

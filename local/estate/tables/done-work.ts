@@ -1,3 +1,5 @@
+import { landlord, plenty, someHouse } from './plenty'
+
 /** Who did it, and what it is called; its age in hours. Newest first. */
 interface DoneSeed {
   name: string
@@ -10,11 +12,13 @@ export const doneInspectionRows: DoneSeed[] = [
   { name: '水泵房日检', by: '王强', hours: 2 },
   { name: '配电房周检', by: '王强', hours: 26, isLate: true },
   { name: '电梯机房周检', by: '李志明', hours: 50 },
+  ...plenty(index => ({ name: `配电房日检${index + 1}`, by: '王强', hours: 60 + index * 12 })),
 ]
 
 export const donePatrolRows: DoneSeed[] = [
   { name: '园区夜间巡更', by: '王强', hours: 7 },
   { name: '地下车库巡更', by: '徐刚', hours: 31, isLate: true },
+  ...plenty(index => ({ name: `地库巡更${index + 1}`, by: '王强', hours: 40 + index * 12 })),
 ]
 
 export const oldRepairRows: {
@@ -49,6 +53,17 @@ export const oldRepairRows: {
     hours: 44,
     remark: '已加注冷媒',
   },
+  ...plenty(index => index).flatMap(index =>
+    [{}, { remark: '已更换灯泡' }].map(result => ({
+      by: landlord,
+      house: someHouse(index),
+      type: '0',
+      content: `房间${index + 1}灯不亮`,
+      handler: '王强',
+      hours: 50 + index * 12,
+      ...result,
+    })),
+  ),
 ]
 
 export const serviceContactRows: [name: string, phone?: string][] = [

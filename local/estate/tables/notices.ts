@@ -1,3 +1,5 @@
+import { plenty } from './plenty'
+
 /** Newest first; the content is rich text, the age in hours. */
 export const noticeRows: [title: string, content: string, hours: number, businessType?: string][] = [
   [
@@ -14,6 +16,11 @@ export const noticeRows: [title: string, content: string, hours: number, busines
   ['电梯年检公告', '<p>1栋、2栋电梯将于周四上午进行年度检验，每部停运约一小时。</p>', 80],
   ['消防演练邀请', '<p>本月消防演练将在东门广场举行，欢迎各位业主参加。</p>', 200],
   ['地下车库照明改造完成', '<p>地下车库 A 区、B 区照明已全部更换为感应灯。</p>', 700],
+  ...plenty((index): [string, string, number] => [
+    `园区简报第${41 - index}期`,
+    '<p>本期介绍近期的维修、绿化与活动安排。</p>',
+    900 + index * 170,
+  ]),
 ]
 
 /** Those of the estate's second home. */

@@ -1,3 +1,5 @@
+import { landlord, plenty } from './plenty'
+
 /** Billing rules of the home project's car park: "1" = free. */
 export const ruleRows: [name: string, type: string, monthlyRent: number][] = [
   ['业主免费车', '1', 0],
@@ -21,6 +23,7 @@ export const regionRows: Record<string, [name: string, relType: '1' | '2', holde
     ['B-011', '2', '林晓梅'],
     ['B-012', '2', '黄雅琴'],
   ],
+  地下一层C区: plenty(index => [`C-${101 + index}`, '1', landlord]),
 }
 
 export interface CarSeed {
@@ -91,4 +94,16 @@ export const carRows: CarSeed[] = [
     rule: '产权车位管理费',
     daysLeft: 365,
   },
+  ...[
+    { status: 2, region: '地下一层C区', rule: '产权车位管理费', daysLeft: 90 },
+    { status: 1, region: '地面公共区', rule: '公共车位月卡', daysLeft: 30 },
+    { status: 9, region: '地面公共区', rule: '公共车位月卡', daysLeft: 30, auditRemark: '请补充行驶证' },
+  ].flatMap(car =>
+    plenty(index => ({
+      ...car,
+      plate: `闽D${car.status}H${101 + index}`,
+      owner: landlord,
+      ...(car.status === 2 && { place: `C-${101 + index}` }),
+    })),
+  ),
 ]

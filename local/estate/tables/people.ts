@@ -78,6 +78,7 @@ export const residentRows = [
   '许静怡',
   '郑海波',
   '苏婉清',
+  '高远',
 ]
 
 /** Residents whom staff have registered, and how far their faces have come on the way to the doors. */
@@ -87,4 +88,5 @@ export const registeredRows: Record<string, string> = {
   郑海波: '2',
   黄雅琴: '0',
   吴建平: '4',
+  高远: '2',
 }

@@ -1,3 +1,5 @@
+import { landlord, ownHouses, wantedHouses } from './plenty'
+
 export interface ProjectRow {
   name: string
   cityCode: string
@@ -79,6 +81,8 @@ export const publicAreas: Record<string, string[]> = {
 
 /** Who lives where: "1" owner, "2" family member, "3" tenant; a relation is approved unless told otherwise. */
 export const householdRows: [name: string, house: string, household: string, audit?: string][] = [
+  ...ownHouses.map(house => [landlord, house, '1'] as [string, string, string]),
+  ...wantedHouses.map(house => [landlord, house, '1', '1'] as [string, string, string, string]),
   ['林晓梅', '1栋2单元1201', '1'],
   ['林晓梅', '3栋1单元602', '1'],
   ['林晓梅', '5栋1单元901', '2'],

@@ -1,3 +1,5 @@
+import { landlord, plenty, someHouse } from './plenty'
+
 export interface ReleaseSeed {
   owner: string
   house: string
@@ -58,4 +60,17 @@ export const releaseRows: ReleaseSeed[] = [
     auditor: '吴敏',
     reason: '该物品属于公共设施',
   },
+  ...['0', '1', '9'].flatMap(status =>
+    plenty(index => ({
+      owner: landlord,
+      house: someHouse(index),
+      status,
+      openType: String((index % 2) + 1),
+      itemType: index % 3 ? '99' : '1',
+      itemDesc: `出租房家具第${index + 1}批`,
+      days: -7 - index,
+      ...(status !== '0' && { auditor: '吴敏' }),
+      ...(status === '9' && { reason: '请注明件数' }),
+    })),
+  ),
 ]

@@ -1,3 +1,5 @@
+import { landlord, plenty, someHouse, someName } from './plenty'
+
 export interface VisitSeed {
   visitor: string
   /** Code of the kind of visitor. */
@@ -53,4 +55,15 @@ export const visitRows: VisitSeed[] = [
     plateNumber: '闽DD23456',
   },
   { house: '2栋2单元601', host: '黄雅琴', visitor: '周外卖', type: '3', status: '1', hours: 1 },
+  ...['0', '1', '2', '9'].flatMap(status =>
+    plenty(index => ({
+      ...(status === '2' ? home : { house: someHouse(index), host: landlord }),
+      visitor: someName(index),
+      type: String((index % 5) + 1),
+      status,
+      hours: -100 - index * 30,
+      ...(index % 3 && { reason: '探亲访友' }),
+      ...(status === '2' && { isLeave: '1' }),
+    })),
+  ),
 ]

@@ -1,3 +1,4 @@
+import { landlord, plenty, someHouse } from './plenty'
 import type { State } from '../orders/work-order-flow'
 
 export interface OrderSeed {
@@ -544,4 +545,43 @@ const finished = Array.from({ length: 42 }, (_, index): OrderSeed => {
   }
 })
 
-export const orderSeeds = [...repairs, ...deviceRepairs, ...planned, ...finished]
+/** Older orders in every state of the workbench. */
+const waiting = (
+  [
+    'toGrab',
+    'toAssign',
+    'toAccept',
+    'toProcess',
+    'processing',
+    'closeApplied',
+    'unpaid',
+    'unrated',
+    'closed',
+  ] as const
+).flatMap(state =>
+  plenty((index): OrderSeed => ({
+    ...everyday[index % everyday.length]!,
+    ...(state === 'unpaid' && { fees: [['材料费', '35.00']] }),
+    type: '1',
+    state,
+    reporter: landlord,
+    place: someHouse(index),
+    hours: 170 + index * 19,
+  })),
+)
+
+/** Rounds and maintenance that are done, by type. */
+const routine = Object.entries({ 3: '水泵保养', 4: '消防巡检', 5: '地库巡更' }).flatMap(([type, service]) =>
+  plenty((index): OrderSeed => ({
+    type,
+    state: 'done',
+    service,
+    place: '设备用房-水泵房',
+    reporter: '陈建国',
+    content: `${service}第${41 - index}期`,
+    hours: 100 + index * 20,
+    check: { items: 10, issues: index % 4 ? 0 : 1, isRemote: false },
+  })),
+)
+
+export const orderSeeds = [...repairs, ...deviceRepairs, ...planned, ...finished, ...waiting, ...routine]
