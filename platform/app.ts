@@ -30,12 +30,24 @@ export interface MiniApp {
   error?(error: unknown): void
 }
 
-/** The phone's back gesture reaches a web view as a step back in its history; one spare step is always kept. */
+/** As many times the phone can go back between two taps. */
+const spareSteps = 20
+
+/**
+ * The phone's back key or gesture reaches a web view as a step back in its history. Spare steps are added at taps only:
+ * browsers leave the application at the next step back when it adds some without one. Quick steps may arrive as one.
+ */
 function listenToBack() {
-  history.pushState('page', '')
-  addEventListener('popstate', () => {
-    history.pushState('page', '')
-    pressBack()
+  let left = Number(history.state) || 0
+  const fill = () => {
+    while (left < spareSteps) history.pushState(++left, '')
+  }
+  fill()
+  addEventListener('click', fill, true)
+  addEventListener('popstate', ({ state }) => {
+    const before = left
+    left = Number(state) || 0
+    for (let step = left; step < before; step++) pressBack()
   })
   addEventListener('keydown', event => {
     if (event.key === 'Escape') pressBack()

@@ -41,3 +41,27 @@ test('what the host closes after a success is sent once', async ({ openApp, loca
   await page.waitForTimeout(500)
   expect(local.estate.visits).toHaveLength(count + 1)
 })
+
+test('a sheet that closes takes no taps; two quick steps back leave two pages', async ({ openApp, page }) => {
+  await openApp(estateApp, { user: 'staff', page: 'p-work-record' })
+  await shown(page).locator('.month-select').tap()
+  await button(page, '确定').tap({ trial: true })
+  const isInReach = await button(page, '确定').evaluate(async confirm => {
+    const { x, y } = confirm.getBoundingClientRect()
+    const isThere = () => confirm.contains(document.elementFromPoint(x + 10, y + 10))
+    const before = isThere()
+    confirm.parentElement!.querySelector('button')!.click() // "取消"
+    await new Promise(resolve => setTimeout(resolve))
+    return [before, confirm.isConnected && isThere()]
+  })
+  expect(isInReach).toEqual([true, false])
+
+  await shown(page).locator('.card.row').first().tap()
+  await shown(page).locator('.record-card').first().tap()
+  await expect(page.locator('.page')).toHaveCount(3)
+  await page.evaluate(() => {
+    history.back()
+    history.back()
+  })
+  await expect(shown(page)).toHaveAttribute('data-route', /p-work-record$/)
+})
