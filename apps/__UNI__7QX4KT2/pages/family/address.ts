@@ -1,3 +1,4 @@
+import { changeJson } from '@platform/change-json'
 import { tryParseJson } from '@platform/json'
 
 /** Where a family lives, as it is stored. Only the line is shown; the rest goes along as it came. */
@@ -31,8 +32,14 @@ export const firstAddress: AddressRecord = {
   adds: '北京市东城区长安街北侧天安门',
 }
 
-/** Reads the stored text; one that is no record counts as none. */
-export function readAddress(text?: string): AddressRecord {
+function recordOf(text?: string) {
   const record = tryParseJson<AddressRecord>(text)
-  return typeof record === 'object' && !Array.isArray(record) ? record : {}
+  return typeof record === 'object' && !Array.isArray(record) ? record : undefined
 }
+
+/** The line of the stored text; one that is no record has none. */
+export const addressLine = (text?: string) => recordOf(text)?.adds
+
+/** The stored text with another line. */
+export const withAddressLine = (text: string | undefined, adds: string) =>
+  changeJson(recordOf(text) ? text! : '{}', { adds })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readAddress } from './address'
+import { addressLine, withAddressLine } from './address'
 import { maskedPhone } from '../../utils/masked-phone'
 import { chosenRooms, usualRooms, withRoom } from './rooms-of-new-family'
 
@@ -13,13 +13,16 @@ test('the rooms of a new family stand in the order shown, without those that are
 })
 
 test.each([
-  [undefined, {}],
-  ['', {}],
-  ['广东省', {}],
-  ['[1]', {}],
-  ['{"adds":"广东省","accuracy":51}', { adds: '广东省', accuracy: 51 }],
-])('the stored address %s', (text, record) => {
-  expect(readAddress(text)).toEqual(record)
+  [undefined, undefined, '{"adds":"深圳"}'],
+  ['广东省', undefined, '{"adds":"深圳"}'],
+  ['[1]', undefined, '{"adds":"深圳"}'],
+  [
+    '{"adds":"广东省","street":null,"id":1234567890123456789,"latitude":39.90}',
+    '广东省',
+    '{"adds":"深圳","street":null,"id":1234567890123456789,"latitude":39.90}',
+  ],
+])('the stored address %s gets another line, and keeps the rest', (text, line, changed) => {
+  expect([addressLine(text), withAddressLine(text, '深圳')]).toEqual([line, changed])
 })
 
 test.each([
