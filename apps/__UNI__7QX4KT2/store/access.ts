@@ -7,6 +7,8 @@ export const accessStore = defineStore('access', {
   state: () => ({
     /** "Bearer " and the token, as every request carries it. */
     authorization: '',
+    /** The cloud has said in this run whose access it is; until then the user of the last run is a guess. */
+    isUserKnown: false,
   }),
   actions: {
     updateAuthorization(token?: string) {

@@ -40,11 +40,13 @@ test('the state outlives the run, and the token only in the protected store', as
   expect(store.authorization).toBe('Bearer s3cret')
 })
 
-test('a record of an older version still gives its token; one of this launch wins', async () => {
-  storage.set('storageLocation', { authorization: 'Bearer old' })
+test('a record of an older version still gives its token, and holds it no longer; one of this launch wins', async () => {
+  storage.set('storageLocation', { authorization: 'Bearer old', curFamilyData: { spaceId: '8' } })
   kept.set('authorization', 'Bearer kept')
   const store = mainStore()
   store.getStorageLoaction()
+  expect(storage.get('storageLocation')).toEqual({ curFamilyData: { spaceId: '8' } })
+  expect(kept.get('authorization')).toBe('Bearer old')
   store.updateAuthorization('')
   expect(store.authorization).toBe('Bearer old')
   store.updateAuthorization('new')
@@ -123,6 +125,21 @@ test('an empty list keeps the devices of the same family, never those of another
   expect(store.curAllDeviceData).toHaveLength(1)
   store.setCurFamilyData({ spaceId: '9' })
   expect(store.curAllDeviceData).toEqual([])
+})
+
+test.each([
+  [7, '8', 1],
+  [9, undefined, 0],
+])('after user 7, user %s finds the family %s', async (userId, spaceId, families) => {
+  const store = mainStore()
+  store.updateAuthorization('new')
+  store.userInfo = { userId: '7' }
+  store.setCurFamilyData({ spaceId: '8' })
+  store.getAllFamilyData([{ spaceId: '8', spaceName: '家' }])
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { userId } }))
+  expect(await store.isUserKnown()).toBe(true)
+  expect([store.userInfo.userId, store.curFamilyData.spaceId]).toEqual([userId, spaceId])
+  expect([store.allFamilyData.length, store.authorization]).toEqual([families, 'Bearer new'])
 })
 
 test('logging out forgets the user but not the application', async () => {

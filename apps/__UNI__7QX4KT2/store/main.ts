@@ -136,11 +136,23 @@ export const mainStore = defineStore('main', {
     setisUnshareSpace() {
       this.isUnshareSpace++
     },
-    /** Several who ask at the same time share one request. */
+    /** Several who ask at the same time share one request. Nothing of the last user is left to another one. */
     async getUserInfo() {
       userRequest ??= getUserBaseInfo().finally(() => (userRequest = undefined))
       const { success, data } = await userRequest
-      if (success && data) this.userInfo = data
+      if (!success || !data) return
+      const { userId } = this.userInfo
+      if (userId && String(userId) !== String(data.userId)) {
+        this.forgetUser()
+        this.setisUnshareSpace()
+      }
+      this.userInfo = data
+      accessStore().isUserKnown = true
+    },
+    /** Asks the cloud, if it hasn't told in this run. */
+    async isUserKnown() {
+      if (!accessStore().isUserKnown) await this.getUserInfo()
+      return accessStore().isUserKnown
     },
     async getCategoryCode() {
       const { success, data } = await getProductCommonConfig()
@@ -171,7 +183,7 @@ export const mainStore = defineStore('main', {
       if (list?.length) this.curAllDeviceData = copy(list)
     },
     getAllFamilyData(list?: SpaceRecord[]) {
-      if (list?.length) this.allFamilyData = copy(list)
+      if (list) this.allFamilyData = copy(list)
     },
     getRoomListData(list?: RoomRecord[]) {
       if (list?.length) this.allRoomData = copy(list)
@@ -277,6 +289,10 @@ export const mainStore = defineStore('main', {
     },
     /** Takes up the state of the last run; one that can't be used leaves the application as new. */
     getStorageLoaction() {
+      // Versions before the protected store left the token there.
+      storage.adopt('mainStore')
+      storage.remove('mainStore')
+      storage.adopt('storageLocation')
       try {
         const { authorization, ...saved } = withoutNull(storage.get('storageLocation') ?? {}) as SavedState
         const { localdeviceDetail = {}, localGroupdeviceDetail = {} } = saved
@@ -288,18 +304,21 @@ export const mainStore = defineStore('main', {
           ),
         }
         this.$patch(state => Object.assign(state, restored))
-        // Versions before the protected store kept the token here.
-        if (authorization) accessStore().authorization = authorization
+        if (!authorization) return
+        storage.set('storageLocation', saved)
+        accessStore().authorization = authorization
+        accessStore().keep().catch(logError)
       } catch (error) {
         logError('The saved state is unusable', error)
       }
     },
-    /** Forgets the user; what belongs to the application itself stays. */
-    setInitMainStore() {
-      const { systemMang, categoryCodeList, statusBarHeight, rpxCoefficient } = this
+    /** What belongs to the application itself stays. */
+    forgetUser() {
+      const { systemMang, isUnshareSpace, categoryCodeList, statusBarHeight, rpxCoefficient } = this
       this.$patch(state =>
         Object.assign(state, initialState(), {
           systemMang,
+          isUnshareSpace,
           categoryCodeList,
           statusBarHeight,
           rpxCoefficient,
@@ -308,6 +327,10 @@ export const mainStore = defineStore('main', {
       )
       storage.set('toRefresh', true)
       storage.remove('storageLocation')
+    },
+    /** Forgets the user and their access. */
+    setInitMainStore() {
+      this.forgetUser()
       accessStore().$reset()
       return accessStore().keep()
     },

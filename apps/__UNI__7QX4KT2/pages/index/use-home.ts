@@ -109,7 +109,9 @@ export function useHome() {
     store.setCurFamilyData({})
     rooms.value = []
     show([])
-    listState.value = isAnswered && !globalData.lanEnv ? 'listed' : 'failed'
+    const hasNone = isAnswered && !globalData.lanEnv
+    listState.value = hasNone ? 'listed' : 'failed'
+    if (hasNone) follow()
   }
 
   async function refreshStates() {

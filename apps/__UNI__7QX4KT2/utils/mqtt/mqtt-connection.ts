@@ -19,13 +19,6 @@ function credentials() {
   return { name: userInfo.username ?? '', password: authorization.split(' ')[1] ?? '' }
 }
 
-/** The broker wants the user's name. At a first start the request for it may have failed. */
-async function isUserKnown() {
-  const store = mainStore()
-  if (!store.userInfo.username) await store.getUserInfo()
-  return Boolean(store.userInfo.username)
-}
-
 /** The connection to the broker is wanted or not, and one loop brings it there. */
 export class MqttConnection {
   state: number = states.none
@@ -132,7 +125,8 @@ export class MqttConnection {
 
   private async tryToConnect() {
     if (this.isConnected || this.state === states.failed) await this.disconnectMqtt()
-    if ((await isUserKnown()) && (await this.initMqttClient()) && (await this.connectMqtt())) {
+    // The broker wants the user's name.
+    if ((await mainStore().isUserKnown()) && (await this.initMqttClient()) && (await this.connectMqtt())) {
       this.connectCount = 0
       this.connected()
       return

@@ -28,7 +28,10 @@ export function familyTopics(
     ...ids('0').flatMap(gateway => [...presence(gateway), ...presence(`${gateway}/child/+`)]),
     `/smart-home-space/${userId}/unshare/space`,
     `/smart-home-space/${userId}/transfer/space`,
-    `/smart-home-device/${spaceId}/device/list/change`,
+    ...(spaceId ? [`/smart-home-device/${spaceId}/device/list/change`] : []),
     ...families.map(family => `/smart-home-device/${family.spaceId}/device/doordell/call`),
   ]
 }
+
+/** Tells of devices that come to a family, and go. */
+export const isListChange = (topic: string) => topic.endsWith('/device/list/change')

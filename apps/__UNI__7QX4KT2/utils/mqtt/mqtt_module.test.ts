@@ -1,7 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { fetchMqttSubscriptions } from '../../api/mqtt'
+import { accessStore } from '../../store/access'
 import { mainStore } from '../../store/main'
 import type { SpaceDeviceItem } from '../../store/types'
 import { MqttModule } from './mqtt_module'
@@ -39,6 +41,7 @@ beforeEach(() => {
   setActivePinia(createPinia())
   mainStore().updateAuthorization('first')
   mainStore().userInfo = { userId: 'u', username: 'lin' }
+  accessStore().isUserKnown = true
   phone = { sent: [], topics: new Set(), refused: new Set() }
   vi.mocked(fetchMqttSubscriptions).mockImplementation(async () => ({
     success: true,
@@ -115,6 +118,28 @@ test('a new family replaces the topics of the one before, not those of a page', 
   mqtt.unsubscribeMqttOne('/page')
   await settle()
   expect(phone.topics.has('/page')).toBe(false)
+})
+
+test('who loses a family hears its doorbell no longer; a new family is asked for its devices once it is heard', async () => {
+  const store = mainStore()
+  const doorbell = (spaceId: string) => `/smart-home-device/${spaceId}/device/doordell/call`
+  const asked = vi.fn()
+  const stop = bus.on('receiveMqttConnectEmit', asked)
+  store.getAllFamilyData([1, 2].map(id => ({ spaceId: `${id}`, spaceName: '' })))
+  store.setCurFamilyData({ spaceId: '1' })
+  await connect()
+  store.getAllFamilyData([{ spaceId: '1', spaceName: '' }])
+  void mqtt.updateFamilies()
+  await settle()
+  expect(['1', '2'].map(spaceId => phone.topics.has(doorbell(spaceId)))).toEqual([true, false])
+  expect(asked).toHaveBeenCalledTimes(1)
+
+  store.setCurFamilyData({ spaceId: '3' })
+  asked.mockImplementation(() => expect(phone.topics).toContain('/smart-home-device/3/device/list/change'))
+  await connect()
+  await connect('a')
+  expect(asked).toHaveBeenCalledTimes(2)
+  stop()
 })
 
 test('while it connects, the newest family wins and everybody is answered', async () => {

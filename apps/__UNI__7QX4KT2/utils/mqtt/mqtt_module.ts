@@ -5,7 +5,7 @@ import { mainStore } from '../../store/main'
 import type { SpaceDeviceItem } from '../../store/types'
 import { MqttConnection, type ConnectionAnswer } from './mqtt-connection'
 import { dispatchMessage, type MqttMessage } from './mqtt-messages'
-import { familyTopics } from './mqtt-topics'
+import { familyTopics, isListChange } from './mqtt-topics'
 
 /** A topic that the broker keeps refusing rests after so many tries until the next reconnection. */
 const subscribeRounds = 3
@@ -27,8 +27,7 @@ export class MqttModule {
     this.createMqttTopic()
     const topics = new Set([...this.familyTopics, ...this.pageTopics])
     await Promise.all([...topics].map(topic => this.subscribe(topic)))
-    // What happened until now was not heard: whoever shows it asks again.
-    bus.emit('receiveMqttConnectEmit')
+    this.tellGap()
   })
   /** Those of the family on screen, if there is one. */
   private deviceList?: SpaceDeviceItem[]
@@ -46,14 +45,25 @@ export class MqttModule {
     deviceList: SpaceDeviceItem[] = [],
     answer: (answer: ConnectionAnswer) => void = () => {},
   ) {
-    const former = this.familyTopics
     this.deviceList = deviceList
-    this.createMqttTopic()
-    if (this.connection.isConnected) {
-      former.forEach(topic => this.isHeard(topic) || this.unsubscribe(topic))
-      this.familyTopics.forEach(topic => this.subscribe(topic))
-    }
+    void this.updateFamilies()
     this.connection.open(answer)
+  }
+
+  /** For a change of the user's families: those of others are heard no longer. */
+  async updateFamilies() {
+    const former = this.familyTopics
+    this.createMqttTopic()
+    if (!this.connection.isConnected) return
+    former.forEach(topic => this.isHeard(topic) || this.unsubscribe(topic))
+    const topics = [...this.familyTopics]
+    await Promise.all(topics.map(topic => this.subscribe(topic)))
+    if (topics.some(topic => isListChange(topic) && !former.has(topic))) this.tellGap()
+  }
+
+  /** What happened until now was not heard: whoever shows it asks again. */
+  private tellGap() {
+    bus.emit('receiveMqttConnectEmit')
   }
 
   /** Hears one more topic until the page drops it, over every reconnection and change of family. */
