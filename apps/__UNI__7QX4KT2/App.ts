@@ -1,17 +1,24 @@
+import { watch } from 'vue'
 import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { tryParseJson } from '@platform/json'
+import { lazy } from '@platform/lazy'
+import { whileLoading } from '@platform/loading'
 import { log, logError } from '@platform/log'
 import { guardTabs, open, pageStack, showAgain, switchTab, topPage, workPage } from '@platform/navigation'
 import { setting } from '@platform/settings'
+import { toast } from '@platform/toast'
+import { getSpaceRole } from './api/space'
 import { globalData, selectEnvironment } from './config/environment'
+import { canManage } from './config/roles'
 import { handOver } from './config/storage-keys'
 import { offerUpdate } from './pages/app-upload/offer-update'
-import { homeTab } from './router/pages'
-import { isInCall, navigateToRoute } from './router/router'
+import { homeTab, type HomePageSpec } from './router/pages'
+import { isInCall, navigateToRoute, refusal } from './router/router'
 import { accessStore } from './store/access'
 import { enterFamily } from './store/family'
 import { mainStore } from './store/main'
+import { mayManage } from './store/may-manage'
 import { emitterEvent, receiveEvent } from './utils/host-events'
 import { MqttModule } from './utils/mqtt/mqtt_module'
 import { createNetworkDetector } from './utils/network-detector'
@@ -45,6 +52,10 @@ export async function onLaunch() {
 /** What begins at launch and goes on behind the first page. */
 async function startServices() {
   const store = mainStore()
+  watch(
+    () => store.allFamilyData.map(({ spaceId }) => spaceId).join(),
+    () => void MqttModule.getInstance().updateFamilies(),
+  )
   createNetworkDetector(switchToLanMode, switchToWanMode).startDetection()
   await store.getUserInfo()
   const { username } = store.userInfo
@@ -63,6 +74,26 @@ async function startElsewhere() {
   if (!isAtHome()) MqttModule.getInstance().connectAndSubscribeMqtt()
 }
 
+/** The host can't tell who may open the page that it names first: some wait until the user's rights are known. */
+function checkFirstPage() {
+  const page = topPage()
+  const spec = page?.spec as HomePageSpec | undefined
+  if (!page || !(spec?.manage || spec?.manageFamily)) return
+  const { component, query } = page
+  const hasRights = async () => {
+    if (spec.manageFamily) return canManage(await getSpaceRole(query.spaceId ?? ''))
+    await enterFamily()
+    return mayManage(query)
+  }
+  page.component = lazy(async () => {
+    if (!(await whileLoading(hasRights, '', page))) {
+      toast(refusal)
+      switchTab(homeTab, page)
+    }
+    return component
+  })
+}
+
 function measureScreen() {
   const { statusBarHeight, pixelRatio, screenWidth } = host.device.systemInfo()
   mainStore().setStatusBarHeight((((statusBarHeight || 0) + headerHeight) * 750) / screenWidth)
@@ -76,6 +107,7 @@ export function onShow() {
   mainStore().getSystemMang()
   if (isListening) return
   isListening = true
+  checkFirstPage()
   bus.on('receiveUniPushMessageEventChange', openPushedPage)
   bus.on('receiveUniDeviceEventChange', markForRefresh)
   bus.on('receiveMqttDoordellCallEmit', ({ payload }) =>
@@ -138,6 +170,8 @@ function openPushedPage(text: unknown) {
 /** The community is another application: its tab asks the host to open that one, and the present tab stays. */
 function installSwitchTabInterceptor() {
   guardTabs(path => {
+    // The walk that began on a tab ends there, with its marks.
+    handOver.clear()
     if (path !== 'pages/community/community') return true
     try {
       emitterEvent('event_app_openuniapp', { uniappId: 'communityHome' })

@@ -94,7 +94,7 @@ test('a new device takes the place of an old one', async ({ openApp, local }) =>
 
 test('a new gateway takes over the devices of a broken one', async ({ page, openApp, local }) => {
   const { world } = local.home
-  const old = world.device('父母家网关')!
+  const old = world.devices.find(({ component }) => component === 'getway-page')!
   const children = world.subDevices(old)
   const added = { ...old, deviceId: world.newId(), deviceName: '新网关' }
   world.addDevice(added)

@@ -61,3 +61,40 @@ test('who has no family is asked for one first, and sees it at the next show', a
   await local.phone.showApplication(true)
   await expect(card(page, '客厅开关')).toBeVisible()
 })
+
+test('the next user of a phone finds nothing of the last one, although their families can’t be had', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const { subscriptions, users } = local.home.world
+  const page = await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toContainText('在线')
+  await local.phone.showApplication(false)
+  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).toContain('客厅开关')
+
+  subscriptions.clear()
+  local.faults.add({ path: '/space/v1/list', status: 500 })
+  const asked = page.waitForRequest(/\/space\/v1\/list/)
+  await openApp(homeApp, { user: 'friend' })
+  expect((await asked).url()).toContain(`userId=${users.find(({ id }) => id === 'friend')!.userId}`)
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(card(page, '客厅开关')).toHaveCount(0)
+  expect([...subscriptions.values()].flatMap(topics => [...topics]).filter(isDoorbell)).toEqual([])
+  problems.length = 0
+})
+
+const isDoorbell = (topic: string) => topic.includes('doordell')
+
+test('a page for who manages the family opens for nobody else, also as the first one', async ({
+  openApp,
+  local,
+}) => {
+  const { deviceId } = local.home.world.device('客厅开关')!
+  const more = { page: `pages/more-detail/more-detail?deviceId=${deviceId}` }
+  const page = await openApp(homeApp, { ...more, user: 'member' })
+  await expect(page.getByText('仅家庭所有者和管理员可以操作')).toBeVisible()
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await openApp(homeApp, more)
+  await expect(page.getByText('移除设备')).toBeVisible()
+})

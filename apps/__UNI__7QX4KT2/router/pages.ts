@@ -77,6 +77,17 @@ const forManagers = some(
   'scene/create scene/create-edit scene/lose-effective-scene scene-group-control/group-control-index',
   'scene-group-control/group-control scene-group-control/group-control-type',
   'scene-group-control/group-control-item doorlock/add-temp-password',
+  // Parts of those: they lead back there.
+  'scene-conditions/environment scene-conditions/timing scene-conditions/equipment-status',
+  'scene-actions/equipment-list scene-actions/scene-list scene-actions/send-message scene-actions/delay',
+  'group-page/group-desc hw-device/select-brand hw-device/intelligent-match hw-device/match-result',
+  'hw-device/study-match hw-device/model-search hw-device/hw-match-temp hw-device/hw-study-temp',
+  'hw-device/complate-match',
+)
+
+/** The same for the family that the query names. The page of that family leads nobody else there. */
+const forFamilyManagers = some(
+  'family/room-list family/room-list-movable family/add-member family/share-member family/transfer-page',
 )
 
 /** What opens while somebody rings or talks at the door waits beneath. */
@@ -85,6 +96,8 @@ const calls = some('detail/talk-call detail/talk-detail')
 export interface HomePageSpec extends PageSpec {
   /** Only who manages the current family may open it. */
   manage: boolean
+  /** Only who manages the family in its query may open it. */
+  manageFamily: boolean
 }
 
 /** Every page of the application. All draw their own header. */
@@ -94,6 +107,7 @@ export const pagesConfig: HomePageSpec[] = directories.flatMap(([directory, page
     ownBar: true,
     pullDown: withPullDown.has(`${directory}/${page}`),
     manage: forManagers.has(`${directory}/${page}`),
+    manageFamily: forFamilyManagers.has(`${directory}/${page}`),
     staysOnTop: calls.has(`${directory}/${page}`),
   })),
 )

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { pageStack, setPageTable, start } from '@platform/navigation'
 import { hideToast, shownToast } from '@platform/toast'
 import { mainStore } from '../store/main'
+import type { DeviceDetail, SpaceDeviceItem } from '../store/types'
 import { homeTab, pagesConfig, tabBar } from './pages'
 import { buildRouteOptions, navigateToRoute, redirectToRoute, routeMap } from './router'
 
@@ -28,7 +29,7 @@ test('a page gets its query exactly as given, whatever the text holds', () => {
   expect(buildRouteOptions('model-search', query)?.url).toBe(
     '/pages/hw-device/model-search?modelName=A&type=2 %&type=1&none=',
   )
-  navigateToRoute('model-search', query)
+  navigateToRoute('message-detail', query)
   redirectToRoute('detail', query)
   expect(pageStack().slice(1)).toEqual([
     { route: 'pages/detail/detail', query: { modelName: 'A&type=2 %', type: '1', none: '' } },
@@ -53,4 +54,30 @@ test.each([
   navigateToRoute('more-detail')
   expect(pageStack()).toHaveLength(isOpen ? 2 : 1)
   expect(shownToast.value === undefined).toBe(isOpen)
+})
+
+test.each([
+  ['a device of the family', { deviceId: '5' }, true],
+  ['a number for its id', { deviceId: 5 }, true],
+  ['a group of the family', { virtualGroupId: '6' }, true],
+  ['a new device below its gateway', { deviceId: '7' }, true],
+  ['a device of another family', { deviceId: '8' }, false],
+])('an owner manages %s: %s', (_what, query, isOpen) => {
+  const store = mainStore()
+  store.curRoleData = { roleCode: 'ROLE_OWNER' }
+  store.getAllDeviceList([{ deviceId: '5' }, { deviceId: '6' }] as SpaceDeviceItem[])
+  const record = (deviceId: string, gatewayId: string) =>
+    store.getSaveDeviceDetail({ deviceDetail: { deviceId, gatewayId } as DeviceDetail })
+  record('7', '5')
+  record('8', '9')
+  navigateToRoute('more-detail', query)
+  expect(pageStack()).toHaveLength(isOpen ? 2 : 1)
+})
+
+test('who loses their rights on a page for managers finds back to the home tab', () => {
+  mainStore().curRoleData = { roleCode: 'ROLE_ADMIN' }
+  navigateToRoute('device-info')
+  mainStore().curRoleData = { roleCode: 'GENERAL_USER' }
+  redirectToRoute('more-detail')
+  expect(pageStack().map(({ route }) => `/${route}`)).toEqual([homeTab])
 })

@@ -4,6 +4,7 @@ import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { mainStore } from '../store/main'
+import { mayManage } from '../store/may-manage'
 import { homeTab, pagesConfig, sceneTab, userTab } from './pages'
 
 /** Route key (the last part of a page's path) → the page's address. */
@@ -22,14 +23,22 @@ export function buildRouteOptions(
   return route && { ...route, success }
 }
 
+export const refusal = '仅家庭所有者和管理员可以操作'
+
 type Target = Parameters<typeof buildRouteOptions>
 
 const managedRoutes = new Set(pagesConfig.filter(({ manage }) => manage).map(({ path }) => `/${path}`))
 
 function move(by: typeof open, target: Target) {
-  const isManaged = managedRoutes.has(routeMap.get(target[0]) ?? '')
-  if (isManaged && !mainStore().canManage) toast('仅家庭所有者和管理员可以操作')
-  else follow(by, buildRouteOptions(...target))
+  const [key, query = {}] = target
+  if (!managedRoutes.has(routeMap.get(key) ?? '') || mayManage(query)) {
+    return follow(by, buildRouteOptions(...target))
+  }
+  toast(refusal)
+  // Who has lost their rights meanwhile has no other way back.
+  const present = workPage()
+  if (present && managedRoutes.has(`/${present.route}`) && !mayManage(present.query))
+    switchTab(homeTab, present)
 }
 
 /** Opens a page on top of the present one, by its route key. Who may not open it is told so. */
