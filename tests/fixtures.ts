@@ -63,10 +63,15 @@ export async function tapTwice(page: Page, target: Locator) {
   await page.evaluate(() => document.getElementById('hurry')?.remove())
   await target.tap({ trial: true })
   const { x, y, width, height } = (await target.boundingBox())!
-  const middle = [x + width / 2, y + height / 2] as const
-  await page.touchscreen.tap(...middle)
-  await page.waitForTimeout(100)
-  await page.touchscreen.tap(...middle)
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchEnd') =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchStart' ? [{ x: x + width / 2, y: y + height / 2 }] : [],
+    })
+  const tap = () => Promise.all([touch('touchStart'), touch('touchEnd')])
+  // The finger doesn't wait until a busy page has answered the first tap.
+  await Promise.all([tap(), page.waitForTimeout(100).then(tap)])
   // Whatever the second tap has set off shows by now.
   await page.waitForTimeout(400)
 }
