@@ -249,4 +249,12 @@ test('an owner whose role was lost on the way finds it by trying again; automati
     await page.waitForTimeout(100)
   }
   await expect(second!).toBeChecked({ checked: !wasOn })
+
+  // What was switched stays so without a new list.
+  local.faults.clear()
+  local.faults.add({ path: '/scene/v1/list', status: 500 })
+  await first!.tap()
+  await expect(button(page, '点击重试')).toBeVisible()
+  await expect(first!).toBeChecked({ checked: wasOn })
+  problems.length = 0
 })

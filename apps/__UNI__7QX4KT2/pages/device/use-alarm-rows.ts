@@ -19,8 +19,9 @@ export function useAlarmRows(deviceId: string, hasMask = false) {
   })
   const settings = list.rows
 
-  async function change(enName: string, isOn: boolean) {
-    const answer = await updateAlarmSettings({ deviceId, settings: { [enName]: isOn } })
+  async function change(setting: AlarmSetting, isOn: boolean) {
+    const answer = await updateAlarmSettings({ deviceId, settings: { [setting.enName]: isOn } })
+    if (answer.success) setting.checked = isOn
     toast(answer.success ? '设置成功' : failureText(answer, '设置失败'))
     await list.reload()
   }
@@ -28,10 +29,10 @@ export function useAlarmRows(deviceId: string, hasMask = false) {
   return (): MenuRow[] => {
     if (list.failure.value && !settings.value.length)
       return [{ title: '加载失败', value: '刷新', tap: list.reload }]
-    return settings.value.map(({ enName, name, checked }) => ({
-      title: name,
-      isOn: checked,
-      tap: isOn => change(enName, isOn),
+    return settings.value.map(setting => ({
+      title: setting.name,
+      isOn: setting.checked,
+      tap: isOn => change(setting, isOn),
     }))
   }
 }

@@ -28,8 +28,9 @@ export function useRooms() {
     if (list.rows.value.length >= mostRooms) return toast('当前家庭房间数量已满，无法添加')
     const save = async (roomName: string) => {
       const isDone = await change(addRoom({ spaceId, roomName, sortOrder: list.rows.value.length + 1 }))
-      // Listed also if the new list, which alone tells its id, can't be had.
-      if (isDone) list.rows.value.push({ roomId: '', roomName })
+      // Listed also if the new list, which alone tells its id, can't be had. A late answer may find it there.
+      const isListed = list.rows.value.some(room => room.roomName === roomName)
+      if (isDone && !isListed) list.rows.value.push({ roomId: '', roomName })
       return isDone
     }
     await saveName('', save, { title: '添加房间' })
