@@ -308,6 +308,12 @@ describe('a page', () => {
     navigation.pressBack()
     expect(quit).toHaveBeenCalledTimes(2)
 
+    // A host may keep the application and show it again.
+    navigation.setForeground(false)
+    navigation.setForeground(true)
+    await settle()
+    expect(document.querySelector<HTMLElement>('[data-route=a]')!.inert).toBe(false)
+
     navigation.start('/b')
     await settle()
     navigation.open('/call')

@@ -94,6 +94,8 @@ let tabGuard: (path: string) => boolean = () => true
 const stack = shallowReactive<PageEntry[]>([])
 /** Tab pages that were shown once; they live on while another tab shows. */
 const tabPages = shallowReactive<PageEntry[]>([])
+/** Pages that are left by the host's closing the application. */
+const leftToHost = new Set<PageEntry>()
 
 export function setPageTable(next: PageTable) {
   table = next
@@ -203,6 +205,11 @@ function close(page: PageEntry) {
 
 export function setForeground(shown: boolean) {
   isForeground = shown
+  if (shown) {
+    // The host has kept the application after all.
+    leftToHost.forEach(page => (page.isLeaving.value = false))
+    leftToHost.clear()
+  }
   updateVisibility()
 }
 
@@ -324,8 +331,8 @@ export async function back(steps = 1): Promise<void> {
 
 /**
  * Leaves this very page after the delay, by a number of steps or in another way. It takes no more input from now on, also
- * while the host is still closing the application. Neither the page nor its popups are asked. What came to lie over it
- * meanwhile stays.
+ * while the host is still closing the application: only if that shows again. Neither the page nor its popups are asked.
+ * What came to lie over it meanwhile stays.
  */
 export function closePage(page: PageEntry, delay = 0, way: number | (() => void) = 1) {
   if (page.isClosed || page.isLeaving.value) return
@@ -333,6 +340,7 @@ export function closePage(page: PageEntry, delay = 0, way: number | (() => void)
     if (page.isClosed) return
     if (typeof way === 'number') leave(way, page)
     else way()
+    if (!page.isClosed) leftToHost.add(page)
   }
   page.isLeaving.value = true
   if (delay) setTimeout(act, delay)
