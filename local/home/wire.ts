@@ -24,3 +24,6 @@ function asText(name: string, value: unknown) {
   if (typeof value === 'number' && ids.includes(name)) return String(value)
   return Array.isArray(value) && lists.includes(name) ? value.map(String) : value
 }
+
+/** "2026-05-06T14:30:00.000+08:00": some services tell times where they stand, not where the user is. */
+export const zonedTime = (time: number) => new Date(time + 8 * 3600_000).toISOString().replace('Z', '+08:00')

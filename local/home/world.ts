@@ -12,6 +12,7 @@ import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import type { GroupControlScene } from '../../apps/__UNI__7QX4KT2/api/group-control'
 import type { Lock } from './locks'
 import { nextStep } from './motors'
+import { zonedTime } from './wire'
 
 export interface Room {
   roomId: string
@@ -302,7 +303,7 @@ export class HomeWorld extends EventEmitter<Happenings> {
   /** A gateway takes its sub-devices with it. */
   setOnline(device: Device, isOnline: boolean) {
     device.state = isOnline ? 'online' : 'offline'
-    device.offlineTime = isOnline ? undefined : new Date().toLocaleString('sv')
+    device.offlineTime = isOnline ? undefined : zonedTime(Date.now())
     this.emit('presence', device)
     this.subDevices(device).forEach(child => this.setOnline(child, isOnline))
   }

@@ -1,6 +1,6 @@
 import type { LoginRecord } from '../../../apps/__UNI__7QX4KT2/api/account'
-import { momentOf } from '../../../platform/days'
 import type { HomeWorld } from '../world'
+import { zonedTime } from '../wire'
 import { Refusal, type Services } from './service'
 import { familiesOf } from './family'
 
@@ -20,7 +20,7 @@ export function accountServices(world: HomeWorld, sendText: (to: string, text: s
     (logins[user] ??= ['Pocket 12', 'Pocket 12', 'Tablet 8'].map((phoneModel, index) => ({
       id: world.newId(),
       phoneModel,
-      loginTime: momentOf(Date.now() - (index * 40 + 3) * hour),
+      loginTime: zonedTime(Date.now() - (index * 40 + 3) * hour),
     })))
 
   return {

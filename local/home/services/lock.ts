@@ -55,7 +55,7 @@ export const lockServices: Services = {
       total: entries.length,
       subData: byDay(shown, ({ createTime }) => createTime).map(({ day, rows }) => ({
         date: day,
-        dataList: rows,
+        dataList: rows.map(row => ({ ...row, createTime: String(row.createTime) })),
       })),
     }
   },

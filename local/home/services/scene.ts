@@ -4,6 +4,7 @@ import type { SceneRecord } from '../../../apps/__UNI__7QX4KT2/store/scene-types
 import { sceneRecord } from '../records'
 import { deviceTrigger } from '../tables/scene-seed'
 import { runScene } from '../scenes'
+import { zonedTime } from '../wire'
 import type { HomeWorld, Scene } from '../world'
 import { found, type Services } from './service'
 
@@ -104,7 +105,9 @@ export const sceneServices: Services = {
   },
 
   'GET /scene/v1/scene/execute/log/by/:spaceId': ({ world, values }) =>
-    world.sceneRuns.filter(({ spaceId }) => spaceId === values.spaceId),
+    world.sceneRuns
+      .filter(({ spaceId }) => spaceId === values.spaceId)
+      .map(run => ({ ...run, createTime: zonedTime(run.createTime) })),
 
   'GET /scene/v1/scene/rule/linked/by/:deviceId': ({ world, values: { deviceId } }) =>
     world.scenes
