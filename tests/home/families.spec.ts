@@ -157,7 +157,10 @@ test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is
   await late
   await expect(messages.filter({ hasNotText: '通知' })).toHaveCount(0)
 
+  // Its rows are still there; the fault is for the page after them.
+  const renewed = page.waitForResponse(/notificationType=all/)
   await page.getByRole('tab', { name: '全部' }).tap()
+  await renewed
   await expect(messages.first()).toContainText('度假屋')
   local.faults.add({ path: '/notification/v1/page', status: 500, times: 1 })
   await toEnd()
