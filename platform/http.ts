@@ -19,8 +19,12 @@ export interface HttpRequest {
 export type HttpAnswer =
   { status: number; statusText: string; headers: Headers; body: any } | { status?: undefined; errMsg: string }
 
+/** What every request of an application resolves to; callers test `success`. */
+export type RequestResult<T = any> =
+  { success: true; errMsg: string; data: T } | { success: false; errMsg: string; data?: T }
+
 /** What to tell the user of a failure; the server doesn't always say why. */
-export const failureText = ({ errMsg }: { errMsg: string }, otherwise = '系统异常，请稍后再试') =>
+export const failureText = ({ errMsg }: Pick<RequestResult, 'errMsg'>, otherwise = '系统异常，请稍后再试') =>
   errMsg || otherwise
 
 /** "?a=1&b=2" with every name and value encoded; the empty text for no values. */

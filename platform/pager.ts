@@ -1,4 +1,5 @@
 import { computed, ref, shallowReactive, shallowRef, watch, type Ref } from 'vue'
+import type { RequestResult } from './http'
 import { logError } from './log'
 
 /** What every paged list asks. */
@@ -12,6 +13,12 @@ export interface PageAnswer<Row> {
   success: boolean
   /** A service that counts neither pages nor rows ends with a page without any. */
   data?: { records?: Row[]; pages?: number; total?: number }
+}
+
+/** A list that comes whole, as the only page of a paged one. */
+export async function asOnePage<Row>(list: Promise<RequestResult<Row[] | undefined>>) {
+  const { success, data } = await list
+  return { success, data: { records: data ?? [], pages: 1 } }
 }
 
 export type LoadPage<Row, Filter = unknown> = (query: PageQuery & Filter) => Promise<PageAnswer<Row>>

@@ -1,11 +1,11 @@
 import { reactive, ref } from 'vue'
 import { usePage } from '@platform/page'
+import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
 import { getDecorationApplyView } from '../common/api/decoration/decoration'
 import { getHousePage } from '../common/api/house/house'
 import { ask } from '../components/ask'
 import DvBottomSingleDialog from '../components/dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
-import { failureText } from '../utils/request'
 import { houseText } from '../utils/text'
 
 interface Options {

@@ -1,15 +1,9 @@
-import { http, type HttpAnswer } from '@platform/http'
+import { http, type HttpAnswer, type RequestResult } from '@platform/http'
 import { log } from '@platform/log'
 import { toast } from '@platform/toast'
 import { globalData } from '../config/environment'
 import { useMainStore } from '../store/main'
 import { sendHostEvent } from './host-events'
-
-export { failureText } from '@platform/http'
-
-/** What every request resolves to; callers test `success`. */
-export type EstateResult<T = any> =
-  { success: true; errMsg: string; data: T } | { success: false; errMsg: string; data?: T }
 
 /** The data of a paged list. */
 export interface PageData<Row> {
@@ -37,21 +31,20 @@ export interface EstateRequestConfig {
 const projectHeaderExemptUrls = ['/pmd/project/city/list', '/pmd/project/page/all']
 
 export const makeEstateResult = <T>(errMsg = '', data?: T, success = false) =>
-  ({ errMsg, data, success }) as EstateResult<T>
+  ({ errMsg, data, success }) as RequestResult<T>
 
 /** The same answer, with what `make` makes of its data. */
-export const mapData = <From, To>(answer: EstateResult<From>, make: (data: From) => To): EstateResult<To> =>
+export const mapData = <From, To>(
+  answer: RequestResult<From>,
+  make: (data: From) => To,
+): RequestResult<To> =>
   answer.success ? { ...answer, data: make(answer.data) } : { ...answer, data: undefined }
 
 /** The same for a record that must be there: a success without one is a failure. */
 export const mapRecord = <From, To>(
-  answer: EstateResult<From>,
+  answer: RequestResult<From>,
   make: (record: NonNullable<From>) => To,
-): EstateResult<To> => (answer.data ? mapData(answer, data => make(data!)) : makeEstateResult(answer.errMsg))
-
-/** A list that comes whole, as the only page of a paged one. */
-export const onePage = <Row>(answer: EstateResult<Row[] | undefined>) =>
-  mapData(answer, records => ({ records: records ?? [], pages: 1 }))
+): RequestResult<To> => (answer.data ? mapData(answer, data => make(data!)) : makeEstateResult(answer.errMsg))
 
 const toastRequestMessage = (text?: string) => toast(text, { mask: true })
 
@@ -62,7 +55,7 @@ const isEnvelope = (body: unknown): body is { code: number } =>
 function normalizeEstateResponse(
   answer: HttpAnswer,
   { url, responseType }: EstateRequestConfig,
-): EstateResult {
+): RequestResult {
   if (answer.status === undefined) return makeEstateResult(answer.errMsg)
   const { status, statusText, body } = answer
   const errMsg = String(body?.msg ?? '')
@@ -86,7 +79,7 @@ export function reportRefusedCredential({ status }: HttpAnswer) {
 }
 
 /** The one way to the estate's services. Never rejects. */
-export async function estateRequest<T = any>(request: EstateRequestConfig): Promise<EstateResult<T>> {
+export async function estateRequest<T = any>(request: EstateRequestConfig): Promise<RequestResult<T>> {
   const { url, query, data, params, responseType } = request
   const method = (request.method ?? 'GET').toUpperCase()
   const isGet = method === 'GET'

@@ -1,7 +1,5 @@
-import { fillPath } from '@platform/http'
-import { cloudRequest, type CloudRequest, type RequestResult } from '../utils/request'
-
-export { failureText } from '@platform/http'
+import { fillPath, type RequestResult } from '@platform/http'
+import { cloudRequest, type CloudRequest } from '../utils/request'
 
 type Method = NonNullable<CloudRequest['method']>
 type Options = Pick<CloudRequest, 'isShowErrorNo' | 'responseType'>
@@ -28,10 +26,4 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
 export async function dataOf<T>(result: Promise<RequestResult<T>>): Promise<T | undefined> {
   const { success, data } = await result
   return success ? data : undefined
-}
-
-/** A list that comes as a whole, for a pager. */
-export async function asOnePage<Row>(answer: Promise<RequestResult<Row[]>>) {
-  const { success, data } = await answer
-  return { success, data: { records: data ?? [], pages: 1 } }
 }

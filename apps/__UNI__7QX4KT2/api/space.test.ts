@@ -10,5 +10,5 @@ test('the type of a device is a text, whatever the server sends', async () => {
   ]
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data }))
   const answer = await getDeviceAndGroupList({ spaceId: '1', roomId: null })
-  expect(answer.data.map(({ deviceType }) => deviceType)).toEqual(['0', 'G'])
+  expect(answer.data?.map(({ deviceType }) => deviceType)).toEqual(['0', 'G'])
 })

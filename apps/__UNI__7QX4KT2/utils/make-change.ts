@@ -1,8 +1,7 @@
+import { failureText, type RequestResult } from '@platform/http'
 import { showAgain } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import { failureText } from '../api/call'
-import type { RequestResult } from './request'
 
 /** Waits for a change that the user has asked for. False: it was not made, and the user has been told why. */
 export async function makeChange(

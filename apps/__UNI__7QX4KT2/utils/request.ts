@@ -1,5 +1,5 @@
 import { bus } from '@platform/bus'
-import { http, type HttpAnswer } from '@platform/http'
+import { http, type HttpAnswer, type RequestResult } from '@platform/http'
 import { tryParseJson } from '@platform/json'
 import { logError } from '@platform/log'
 import { toast } from '@platform/toast'
@@ -7,13 +7,6 @@ import { globalData } from '../config/environment'
 import { accessStore } from '../store/access'
 import { emitterTokenEvent } from './host-events'
 import { sleep } from './methods'
-
-/** What every cloud call resolves to; callers test `success`. */
-export interface RequestResult<T = any> {
-  errMsg: string
-  data: T
-  success: boolean
-}
 
 export interface CloudRequest {
   /** Path below the environment's address. */

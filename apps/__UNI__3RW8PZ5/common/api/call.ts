@@ -1,6 +1,6 @@
-import { fillPath } from '@platform/http'
+import { fillPath, type RequestResult } from '@platform/http'
 import { useMainStore } from '../../store/main'
-import { estateRequest, type EstateRequestConfig, type EstateResult } from '../../utils/request'
+import { estateRequest, type EstateRequestConfig } from '../../utils/request'
 
 interface CallOptions {
   /** Adds the current project to the values as `projectId`, unless they name one. */
@@ -21,7 +21,7 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
 ) {
   return (
     ...[values]: Record<string, never> extends Values ? [values?: Values] : [values: Values]
-  ): Promise<EstateResult<Answer>> => {
+  ): Promise<RequestResult<Answer>> => {
     const [url, rest] = fillPath(path, {
       ...(inProject && { projectId: useMainStore().projectId }),
       ...values,

@@ -1,7 +1,7 @@
+import type { RequestResult } from '@platform/http'
 import type { Resident } from '../../common/api/house/residents'
 import { CredentialType } from '../../common/dictionaries'
 import { hasNonAlphanumeric, isValidResidentId } from '../../common/resident-id'
-import type { EstateResult } from '../../utils/request'
 import type { Row } from '../record/rows'
 
 /** A document of identity as it is entered. */
@@ -17,7 +17,7 @@ export interface CredentialRules {
   wrongLength: string
   isResidentId(number: string): boolean
   /** What a successful answer of the server says of a number that somebody else has. */
-  takenText(answer: EstateResult<boolean>): string
+  takenText(answer: RequestResult<boolean>): string
 }
 
 /** Owners register members with their right numbers. */

@@ -1,10 +1,10 @@
 import { dayOf } from '@platform/days'
+import type { RequestResult } from '@platform/http'
 import {
   getDecorationHistory,
   type DecorationApplication,
   type DecorationHistoryRow,
 } from '../../common/api/decoration/decoration'
-import type { EstateResult } from '../../utils/request'
 import type { Row } from '../record/rows'
 
 type DecorationRow = Row<DecorationApplication>
@@ -46,9 +46,9 @@ export const decorationStamp = ({ pageCardStatus }: DecorationApplication) => st
  * are asked for at once.
  */
 export async function withHistory<Application extends DecorationApplication>(
-  loading: Promise<EstateResult<Application>>,
+  loading: Promise<RequestResult<Application>>,
   known?: string,
-): Promise<EstateResult<Application & { history?: DecorationHistoryRow[] }>> {
+): Promise<RequestResult<Application & { history?: DecorationHistoryRow[] }>> {
   const early = known ? getDecorationHistory({ decorationAuditId: known }) : undefined
   const answer = await loading
   if (!answer.success || !answer.data) return answer

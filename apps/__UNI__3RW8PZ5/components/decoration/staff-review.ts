@@ -1,7 +1,8 @@
+import type { RequestResult } from '@platform/http'
 import type { PageQuery } from '@platform/pager'
 import type { DecorationApplication } from '../../common/api/decoration/decoration'
 import { navigateToPage } from '../../router/router'
-import type { EstateResult, PageData } from '../../utils/request'
+import type { PageData } from '../../utils/request'
 import { confirmedStep } from '../record/confirmed-step'
 import { recordOf } from '../record/record-of'
 import type { Refusal, RecordDetail, RecordList, Step } from '../record/record-pages'
@@ -15,12 +16,12 @@ interface Settings<Item, Keys> {
   /** Their codes count from "0". */
   tabs: string[]
   stamp(item: Item): string | undefined
-  getPage(query: PageQuery & { status: string }): Promise<EstateResult<PageData<Item>>>
-  getOne(id: string): Promise<EstateResult<Item>>
+  getPage(query: PageQuery & { status: string }): Promise<RequestResult<PageData<Item>>>
+  getOne(id: string): Promise<RequestResult<Item>>
   /** What a decision names of the record. */
   keysOf(item: Keys): Keys
-  approve(keys: Keys): Promise<EstateResult>
-  reject(keys: Keys & { auditReason: string }): Promise<EstateResult>
+  approve(keys: Keys): Promise<RequestResult>
+  reject(keys: Keys & { auditReason: string }): Promise<RequestResult>
   approveQuestion: string
   /** Where a refusal leads back to. */
   returnText: string

@@ -1,6 +1,6 @@
+import type { RequestResult } from '@platform/http'
 import type { Transition } from '../../common/api/equipment/flow'
 import { useMainStore } from '../../store/main'
-import type { EstateResult } from '../../utils/request'
 import {
   approveBy,
   close,
@@ -18,7 +18,7 @@ import {
 import { toast } from '@platform/toast'
 import type { Kind } from './kinds'
 
-type Call = (transition: Transition) => Promise<EstateResult>
+type Call = (transition: Transition) => Promise<RequestResult>
 
 const by =
   (call: Call): Request =>
@@ -49,7 +49,7 @@ const assistance = ({ flow, workflowType }: Kind, title: string, type: 1 | 4) =>
 }
 
 /** The actions of an order's page. `finish` ends the work on the order that is shown. */
-export function equipmentSteps(kind: Kind, finish: () => Promise<EstateResult>): Steps {
+export function equipmentSteps(kind: Kind, finish: () => Promise<RequestResult>): Steps {
   const { flow, pages } = kind
   const putUp = (mode: 0 | 1) =>
     subPage(pages.putUp, 'refreshDetail', ({ workOrderNo, workOrderStatus }) => ({

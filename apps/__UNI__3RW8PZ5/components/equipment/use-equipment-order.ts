@@ -1,4 +1,5 @@
-import { mapRecord, type EstateResult } from '../../utils/request'
+import type { RequestResult } from '@platform/http'
+import { mapRecord } from '../../utils/request'
 import { useWorkOrderDetail } from '../work-order/use-work-order-detail'
 import type { Kind } from './kinds'
 import type { OwnOrder } from './order'
@@ -6,7 +7,7 @@ import type { OwnOrder } from './order'
 /** The order of a detail page, with its number, status and type under the names that all work orders have. */
 export const useEquipmentOrder = <Order extends OwnOrder>(
   { workflowType }: Kind,
-  load: (reference: { orderNo: string }) => Promise<EstateResult<Order>>,
+  load: (reference: { orderNo: string }) => Promise<RequestResult<Order>>,
 ) =>
   useWorkOrderDetail('orderNo', {
     detail: async ({ workOrderNo }) =>

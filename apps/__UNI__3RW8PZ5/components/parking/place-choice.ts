@@ -1,3 +1,4 @@
+import { failureText, type RequestResult } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { computed, shallowReactive } from 'vue'
@@ -11,7 +12,7 @@ import {
   type ParkRegion,
 } from '../../common/api/car/parking'
 import { parkPlaceTypeText } from './park-rows'
-import { failureText, mapData, type EstateResult } from '../../utils/request'
+import { mapData } from '../../utils/request'
 import { ask } from '../ask'
 import DvActionSheet from '../dv-action-sheet/dv-action-sheet.vue'
 import { withoutEndedRule } from './place-rules'
@@ -31,7 +32,7 @@ interface LevelRow<Item> {
   hint: string
   /** What the user reads who chooses a part of it first. */
   missing: string
-  load(chosen: Required<Chosen>, personId: string): Promise<EstateResult<Item[]>>
+  load(chosen: Required<Chosen>, personId: string): Promise<RequestResult<Item[]>>
   name(item: Item): string
   id(item: Item): string
 }

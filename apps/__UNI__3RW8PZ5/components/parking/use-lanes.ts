@@ -1,8 +1,8 @@
+import { failureText } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref, shallowRef } from 'vue'
 import { getParkLanes, type ParkLane } from '../../common/api/car/parking'
-import { failureText } from '../../utils/request'
 import { isSame } from '../../utils/same'
 
 /** The lanes of a car park, and those that open for a car: at first all. */

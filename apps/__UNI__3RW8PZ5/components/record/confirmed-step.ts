@@ -1,4 +1,4 @@
-import type { EstateResult } from '../../utils/request'
+import type { RequestResult } from '@platform/http'
 import { ask } from '../ask'
 import DvConfirmDialog, { type ConfirmDialogOptions } from '../dv-confirm-dialog/dv-confirm-dialog.vue'
 import type { Send, Step } from './record-pages'
@@ -7,7 +7,7 @@ import type { Send, Step } from './record-pages'
 export const confirmedStep = <Item>(
   name: string,
   question: string | Partial<ConfirmDialogOptions>,
-  request: (item: Item) => Promise<EstateResult>,
+  request: (item: Item) => Promise<RequestResult>,
   options?: Parameters<Send>[1],
 ): Step<Item> => ({
   name,

@@ -1,9 +1,9 @@
 import { bus } from '@platform/bus'
+import { failureText, type RequestResult } from '@platform/http'
 import { pageStack } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { globalData } from '../../config/environment'
-import { failureText, type EstateResult } from '../../utils/request'
 import { sendHostEvent } from '../../utils/host-events'
 
 /** A record was made, changed or decided: open lists and details show it. */
@@ -18,7 +18,7 @@ const decidedBefore = 2
  */
 export async function decide(
   page: Page,
-  request: Promise<EstateResult>,
+  request: Promise<RequestResult>,
   done?: string,
   leave?: (delay: number) => void,
 ) {
@@ -37,7 +37,7 @@ export async function decide(
  * Sends a new or changed record. True: it is stored; else the form stays as it was filled. Open lists look again in any
  * case: an answer can get lost after the server has stored the record.
  */
-export async function save(page: Page, request: Promise<EstateResult>): Promise<boolean> {
+export async function save(page: Page, request: Promise<RequestResult>): Promise<boolean> {
   const answer = await page.loading(request)
   tellChange()
   if (!answer.success) toast(failureText(answer))

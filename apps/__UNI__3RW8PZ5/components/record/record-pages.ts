@@ -1,7 +1,8 @@
+import type { RequestResult } from '@platform/http'
 import type { PageQuery } from '@platform/pager'
 import type { Query } from '@platform/navigation'
 import type { Page } from '@platform/page'
-import type { EstateResult, PageData } from '../../utils/request'
+import type { PageData } from '../../utils/request'
 import type { Row, Section } from './rows'
 
 /**
@@ -9,7 +10,7 @@ import type { Row, Section } from './rows'
  * `leaves` a detail goes back. False: undecided still.
  */
 export type Send = (
-  request: Promise<EstateResult>,
+  request: Promise<RequestResult>,
   options?: { done?: string; leaves?: boolean },
 ) => Promise<boolean>
 
@@ -37,7 +38,7 @@ export interface RecordList<Item> extends Shown<Item> {
   /** A single one is not shown. */
   tabs: { name: string; status: string }[]
   /** `text` is what was searched for. */
-  load(query: PageQuery & { status: string; text: string }): Promise<EstateResult<PageData<Item>>>
+  load(query: PageQuery & { status: string; text: string }): Promise<RequestResult<PageData<Item>>>
   title(item: Item): string | undefined
   /** Path of the picture before the title, and a word after it. */
   icon?(item: Item): string | undefined
@@ -49,7 +50,7 @@ export interface RecordList<Item> extends Shown<Item> {
 
 /** One record: the page is `<RecordDetail :detail />`, with more cards as its content. */
 export interface RecordDetail<Item> extends Shown<Item> {
-  load(query: Query): Promise<EstateResult<Item>>
+  load(query: Query): Promise<RequestResult<Item>>
   title?(item: Item): string | undefined
   sections?: Section<Item>[]
   /** What the user has to do elsewhere now; stands over the buttons. */
@@ -62,7 +63,7 @@ export interface Refusal {
   /** What the user reads who gives no reason. */
   missing?: string
   question: { title: string; content?: string; confirmText?: string }
-  send(query: Query, reason: string): Promise<EstateResult>
+  send(query: Query, reason: string): Promise<RequestResult>
   done?: string
   /** Router key of the list that is shown after it, or another way to its end. */
   list: string | ((page: Page, delay: number) => void)

@@ -1,7 +1,7 @@
 import { host } from '@platform/host'
+import type { RequestResult } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import type { EstateResult } from '../../utils/request'
 import { requestPermission } from '../permission'
 
 /** The number comes from outside, and must not lead to another folder. Nothing where no name is left. */
@@ -15,7 +15,7 @@ export function reportFileName(reportNo = ''): string | undefined {
 export async function downloadReport(
   page: Page,
   reportNo: string | undefined,
-  request: () => Promise<EstateResult<ArrayBuffer>>,
+  request: () => Promise<RequestResult<ArrayBuffer>>,
 ) {
   const name = reportFileName(reportNo)
   if (!name) return toast('下载失败')

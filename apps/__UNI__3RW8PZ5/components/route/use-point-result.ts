@@ -1,6 +1,6 @@
+import { failureText, type RequestResult } from '@platform/http'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { failureText, type EstateResult } from '../../utils/request'
 
 /**
  * A page on which the result of a point is made. It closes once a result is saved, here or on a page that it has
@@ -29,7 +29,7 @@ export function usePointResult(event = 'refresh') {
     page,
     /** Handlers for a page that makes the result in place of this one. */
     events: { refresh },
-    async send(request: Promise<EstateResult>) {
+    async send(request: Promise<RequestResult>) {
       isSent = true
       const answer = await page.loading(request)
       if (answer.success) refresh(true)

@@ -1,13 +1,13 @@
+import type { RequestResult } from '@platform/http'
 import { getReportServiceTree, getServiceTree } from '../../common/api/work-order/service-types'
 import {
   getWorkflowServiceTree,
   WorkOrderType,
   type ServiceTypeNode,
 } from '../../common/api/work-order/work-order'
-import type { EstateResult } from '../../utils/request'
 
 /** Loads the tree from which a service type is chosen. */
-export type LoadServiceTree = () => Promise<EstateResult<ServiceTypeNode[]>>
+export type LoadServiceTree = () => Promise<RequestResult<ServiceTypeNode[]>>
 
 /** The types of repairs, or of the orders for devices. */
 export const repairServiceTree =

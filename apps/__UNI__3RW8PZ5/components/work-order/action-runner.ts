@@ -1,11 +1,11 @@
 import type { Listener } from '@platform/bus'
+import { failureText, type RequestResult } from '@platform/http'
 import { whileLoading } from '@platform/loading'
 import { topPage } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import type { WorkOrder } from '../../common/api/work-order/work-order'
 import { navigateToPage } from '../../router/router'
-import { failureText, type EstateResult } from '../../utils/request'
 import { ask } from '../ask'
 import DvInputDialog, { type InputDialogOptions } from '../dv-input-dialog/dv-input-dialog.vue'
 import type { Steps } from './steps'
@@ -16,14 +16,14 @@ export interface Action {
   order: WorkOrder
   key: number
   /** Waits for a request and has the page follow its success. */
-  send(request: Promise<EstateResult>, success?: string): Promise<void>
+  send(request: Promise<RequestResult>, success?: string): Promise<void>
   /** The same for a request with a text of the user, which stays in its dialog until the request has succeeded. */
   sendText(
     options: Partial<InputDialogOptions>,
-    request: (text: string) => Promise<EstateResult>,
+    request: (text: string) => Promise<RequestResult>,
   ): Promise<void>
   /** Waits for the request that ends the work on the order; the page leaves after its success. */
-  finish(request: Promise<EstateResult>): Promise<void>
+  finish(request: Promise<RequestResult>): Promise<void>
   openPage(page: string, query: Record<string, unknown>, event: string): void
   /** Has the page show a change that came about otherwise. */
   follow(delay: number): void
@@ -49,7 +49,7 @@ export function createActionRunner(steps: Steps, surface: Surface) {
   let isRunning = false
   const changing = new Set<string>()
 
-  async function succeeds(request: Promise<EstateResult>, message?: string) {
+  async function succeeds(request: Promise<RequestResult>, message?: string) {
     const page = topPage()
     const answer = await whileLoading(request, '', page)
     const { success } = answer

@@ -1,3 +1,4 @@
+import type { RequestResult } from '@platform/http'
 import { toast } from '@platform/toast'
 import {
   doWorkOrderAction,
@@ -8,7 +9,6 @@ import {
   type WorkOrderReference,
   WorkOrderNodeKey as Key,
 } from '../../common/api/work-order/work-order'
-import type { EstateResult } from '../../utils/request'
 import { ask } from '../ask'
 import DvBottomSingleDialog from '../dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
 import DvConfirmDialog from '../dv-confirm-dialog/dv-confirm-dialog.vue'
@@ -28,7 +28,7 @@ const referenceOf = ({ workOrderNo, workOrderStatus, workOrderType }: WorkOrder)
 })
 
 /** Has the server carry out an action, with the user's text if there is one. */
-export type Request = (action: Action, text?: string) => Promise<EstateResult>
+export type Request = (action: Action, text?: string) => Promise<RequestResult>
 
 const request: Request = ({ order, key }, content) =>
   doWorkOrderAction({ nodeKey: key, ...referenceOf(order), content })

@@ -1,13 +1,13 @@
+import { failureText, type RequestResult } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import { failureText, type EstateResult } from '../../utils/request'
 
 /**
  * Ends a page that does one thing to an order: after a success its opener hears of it under the event's name and the
  * page closes; after a failure the page stays as it was filled. An answer can get lost after the server has done it, so
  * the opener looks again when the page is left then.
  */
-export async function submit(page: Page, request: Promise<EstateResult>, event: string, report?: unknown) {
+export async function submit(page: Page, request: Promise<RequestResult>, event: string, report?: unknown) {
   const answer = await page.loading(request)
   if (!answer.success) {
     page.ending(() => page.opener.emit(event, report))

@@ -1,4 +1,5 @@
 import { bus } from '@platform/bus'
+import { failureText, type RequestResult } from '@platform/http'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref, type Ref } from 'vue'
@@ -8,7 +9,6 @@ import {
   type WorkOrder,
   type WorkOrderTrackRow,
 } from '../../common/api/work-order/work-order'
-import { failureText, type EstateResult } from '../../utils/request'
 import { pause, type Surface } from './action-runner'
 
 /** The server needs this long to move an order on. */
@@ -31,7 +31,7 @@ const staffServices = { detail: getWorkOrderButtonDetail, track: getWorkOrderTra
 export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
   queryField: 'repairNo' | 'workOrderNo' | 'orderNo',
   services: {
-    detail(reference: { workOrderNo: string }): Promise<EstateResult<Order>>
+    detail(reference: { workOrderNo: string }): Promise<RequestResult<Order>>
     track?: typeof getWorkOrderTrack
   } = staffServices as never,
 ) {
@@ -82,7 +82,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
     take(detail.data, track)
   }
 
-  function take(order: Order, track?: EstateResult<WorkOrderTrackRow[]>) {
+  function take(order: Order, track?: RequestResult<WorkOrderTrackRow[]>) {
     state.value = 'shown'
     // The track never belongs to another order than the record.
     if (track?.success) trackList.value = (track.data ?? []).map(toStep)

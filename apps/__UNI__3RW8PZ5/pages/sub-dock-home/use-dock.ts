@@ -1,3 +1,4 @@
+import { failureText, type RequestResult } from '@platform/http'
 import { usePage } from '@platform/page'
 import { plainText } from '@platform/plain-text'
 import { toast } from '@platform/toast'
@@ -20,7 +21,6 @@ import { getUnreadNotice } from '../../common/api/notice/notice'
 import { getProjectsByHouse } from '../../common/api/project/project'
 import { useCommonDevice } from '../../hooks/use-common-device'
 import { useMainStore } from '../../store/main'
-import { failureText, type EstateResult } from '../../utils/request'
 import { useMenuStore } from './dock-order'
 import { ownerMenus } from './menus'
 import { enterProject } from './enter-project'
@@ -72,7 +72,7 @@ export function useDock() {
   }
 
   /** What the owner already sees of the project outlasts a failure. */
-  function fail(answer: EstateResult, state: DockState) {
+  function fail(answer: RequestResult, state: DockState) {
     toast(failureText(answer))
     if (known.state !== 'ready') known.state = state
   }

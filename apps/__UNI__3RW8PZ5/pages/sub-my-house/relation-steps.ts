@@ -1,3 +1,4 @@
+import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
 import { usePage } from '@platform/page'
 import {
@@ -10,7 +11,6 @@ import { ask } from '../../components/ask'
 import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
 import { endRelation } from '../../components/resident/end-relation'
 import type { Send, Step } from '../../components/record/record-pages'
-import { failureText } from '../../utils/request'
 
 type Action = '迁出' | '移除' | '撤回' | '查看原因' | '重新申请' | '查看成员'
 

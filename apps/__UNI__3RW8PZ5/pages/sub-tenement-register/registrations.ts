@@ -1,3 +1,4 @@
+import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
 import type { Page } from '@platform/page'
 import { getBillByHouseId } from '../../common/api/house/house'
@@ -8,7 +9,6 @@ import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialo
 import { endRelation } from '../../components/resident/end-relation'
 import type { RecordList, Step } from '../../components/record/record-pages'
 import { navigateToPage } from '../../router/router'
-import { failureText } from '../../utils/request'
 
 interface DoorState {
   stamp?: string

@@ -1,3 +1,4 @@
+import { failureText } from '@platform/http'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { reactive, useTemplateRef } from 'vue'
@@ -10,7 +11,6 @@ import { isResidentNumber } from '../../components/resident/phone'
 import { importQuestion } from '../../components/resident/questions'
 import { navigateToPage } from '../../router/router'
 import { useMainStore } from '../../store/main'
-import { failureText } from '../../utils/request'
 import { identityOf, newResidentForm, presentText, reviewKey } from './resident-form'
 
 /** The registration form and what the server tells of the house and the person as they are entered. */

@@ -1,4 +1,5 @@
 import { host } from '@platform/host'
+import type { RequestResult } from '@platform/http'
 import type { Query } from '@platform/navigation'
 import { toast } from '@platform/toast'
 import {
@@ -13,7 +14,6 @@ import DvInputDialog from '../../components/dv-input-dialog/dv-input-dialog.vue'
 import type { RecordDetail, RecordList, Send, Step } from '../../components/record/record-pages'
 import type { Row } from '../../components/record/rows'
 import { navigateToPage } from '../../router/router'
-import type { EstateResult } from '../../utils/request'
 import { houseText } from '../../utils/text'
 
 /** Whose reminders: of the project, or the signed-in user's own. */
@@ -28,7 +28,7 @@ export const urgedHouse = ({ buildingName, unitName, houseName }: UrgedTask) =>
 const withUnit = (value: number | string | undefined, unit: string) =>
   value === undefined || value === '' ? '-' : `${value}${unit}`
 
-async function write(title: string, send: Send, request: (remark: string) => Promise<EstateResult>) {
+async function write(title: string, send: Send, request: (remark: string) => Promise<RequestResult>) {
   await ask(DvInputDialog, {
     title,
     placeholder: `请输入${title}（5-100字）`,

@@ -1,3 +1,4 @@
+import { failureText } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { shallowRef } from 'vue'
@@ -15,7 +16,6 @@ import type { RecordDetail, RecordList, Step } from '../../components/record/rec
 import { visitDetailRows, visitRow, visitSections, visitStamp } from '../../components/visit/visit-rows'
 import { navigateToPage } from '../../router/router'
 import { useMainStore } from '../../store/main'
-import { failureText } from '../../utils/request'
 import { houseText } from '../../utils/text'
 
 interface House {

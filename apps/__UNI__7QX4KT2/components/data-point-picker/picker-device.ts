@@ -1,11 +1,11 @@
+import { failureText, type RequestResult } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import { dataOf, failureText } from '../../api/call'
+import { dataOf } from '../../api/call'
 import { getDeviceModel, getDpSpec } from '../../api/scene-devices'
 import { getKeySceneBindings, type KeySceneBinding } from '../../api/scene-keys'
 import type { DeviceWriteAction } from '../../store/scene-types'
 import type { DpValue } from '../../store/types'
-import type { RequestResult } from '../../utils/request'
 import { hasSceneKeys, type DeviceFeature, type PickType, type SceneDeviceModel } from './features'
 import { pickDpValue } from './pick-dp-value'
 import {

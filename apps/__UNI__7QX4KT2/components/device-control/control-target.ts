@@ -1,4 +1,4 @@
-import { failureText } from '../../api/call'
+import { failureText } from '@platform/http'
 import { controlDevice, controlGroup } from '../../api/device'
 import { globalData } from '../../config/environment'
 import { mainStore } from '../../store/main'

@@ -1,5 +1,5 @@
+import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { getDeviceDetail } from '../../api/device'
 import { globalData } from '../../config/environment'
 import { mainStore } from '../../store/main'

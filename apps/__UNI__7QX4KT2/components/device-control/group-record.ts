@@ -1,6 +1,6 @@
+import { failureText } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { deleteVirtualGroup, getGroupRecord } from '../../api/virtual-group'
 import { globalData } from '../../config/environment'
 import { homeTab } from '../../router/pages'

@@ -1,5 +1,5 @@
+import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { updateDataPointName } from '../../api/device'
 import type { DataPoint } from '../../store/types'
 import { saveName } from '../cus-popup-dialog/ask'

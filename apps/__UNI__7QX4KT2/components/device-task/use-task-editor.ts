@@ -1,6 +1,6 @@
 import { bus } from '@platform/bus'
+import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { addDeviceTask, deleteDeviceTask, updateDeviceTask, type DeviceTaskRecord } from '../../api/task'
 import { handOver } from '../../config/storage-keys'
 import { ask } from '../cus-popup-dialog/ask'

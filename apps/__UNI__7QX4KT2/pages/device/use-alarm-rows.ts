@@ -1,7 +1,7 @@
+import { failureText } from '@platform/http'
 import { usePage } from '@platform/page'
 import { createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
 import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
 

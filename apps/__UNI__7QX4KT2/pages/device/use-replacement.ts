@@ -1,11 +1,10 @@
 import { ref, shallowRef } from 'vue'
 import { usePage } from '@platform/page'
+import { failureText, type RequestResult } from '@platform/http'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { reloadDevice } from '../../components/device-control/device-record'
 import { redirectToRoute, switchToHome } from '../../router/router'
 import { mainStore } from '../../store/main'
-import type { RequestResult } from '../../utils/request'
 import type { Outcome } from './replacement'
 
 interface Replacement {

@@ -1,6 +1,6 @@
+import { failureText } from '@platform/http'
 import { ref, shallowRef } from 'vue'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { getKeySceneBinding, saveKeySceneBinding, type KeySceneBinding } from '../../api/scene-keys'
 import { shownPicture } from '../../components/device-page/parts/key-pictures'
 import type { DeviceSettings } from '../../components/device-page/use-device-settings'

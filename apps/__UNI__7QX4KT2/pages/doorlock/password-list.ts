@@ -1,6 +1,6 @@
+import { failureText } from '@platform/http'
 import { createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '../../api/lock'
 import { saveName } from '../../components/cus-popup-dialog/ask'
 

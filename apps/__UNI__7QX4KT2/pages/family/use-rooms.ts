@@ -1,13 +1,12 @@
+import type { RequestResult } from '@platform/http'
 import { usePage } from '@platform/page'
-import { createPager } from '@platform/pager'
+import { asOnePage, createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
-import { asOnePage } from '../../api/call'
 import { addRoom } from '../../api/family'
 import { getRoomList } from '../../api/space'
 import { saveName } from '../../components/cus-popup-dialog/ask'
 import { mainStore } from '../../store/main'
 import { makeChange } from '../../utils/make-change'
-import type { RequestResult } from '../../utils/request'
 
 const mostRooms = 20
 

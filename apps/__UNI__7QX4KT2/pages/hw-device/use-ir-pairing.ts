@@ -1,9 +1,8 @@
+import { failureText, type RequestResult } from '@platform/http'
 import type { PageHooks } from '@platform/navigation'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { redirectFrom } from '../../router/router'
-import type { RequestResult } from '../../utils/request'
 
 /** What the pages that add an appliance tell each other. Every page replaces the one before. */
 export interface IrPairingQuery {

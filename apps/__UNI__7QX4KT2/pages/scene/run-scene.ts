@@ -1,5 +1,5 @@
+import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
-import { failureText } from '../../api/call'
 import { runGroupControl, type GroupControlLastStatus, type GroupControlScene } from '../../api/group-control'
 import { executeScene, setSceneState } from '../../api/scene'
 import { globalData } from '../../config/environment'

@@ -1,5 +1,5 @@
 import { host, type BluetoothDevice } from '@platform/host'
-import { failureText } from '../../api/call'
+import { failureText } from '@platform/http'
 import { registerGateway, type Product } from '../../api/provisioning'
 import { bleFailure, timedOut } from './failures'
 import { acknowledgement, buildMqttFrame, buildWifiFrame, mtu, parseBleNotification } from './frames'

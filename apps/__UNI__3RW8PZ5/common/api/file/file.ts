@@ -1,9 +1,9 @@
-import { http, type HttpAnswer } from '@platform/http'
+import { http, type HttpAnswer, type RequestResult } from '@platform/http'
 import { log } from '@platform/log'
 import type { MediaFile } from '@platform/media/media-file'
 import { globalData } from '../../../config/environment'
 import { useMainStore } from '../../../store/main'
-import { makeEstateResult, reportRefusedCredential, type EstateResult } from '../../../utils/request'
+import { makeEstateResult, reportRefusedCredential } from '../../../utils/request'
 
 export interface PickedFile extends MediaFile {
   /** Written on the picture by the server. */
@@ -39,7 +39,7 @@ function bucketPath(kind: UploadKind) {
 }
 
 /** The message is always a text to show; nothing is shown here. */
-function parseUploadResponse(answer: HttpAnswer): EstateResult {
+function parseUploadResponse(answer: HttpAnswer): RequestResult {
   if (answer.status === undefined) return makeEstateResult(answer.errMsg)
   const { status, body } = answer
   if (status === 200 && body?.code === 0) return makeEstateResult('', body.data, true)
@@ -73,7 +73,7 @@ async function uploadForm(
 
 const waterMarkPath = '/face/images/upload-workflow-with-water-mark-new'
 
-function uploadToBucket(path: string, file: PickedFile | string, kind: UploadKind): Promise<EstateResult> {
+function uploadToBucket(path: string, file: PickedFile | string, kind: UploadKind): Promise<RequestResult> {
   const { url, waterMark, location } = typeof file === 'string' ? ({ url: file } as PickedFile) : file
   const headers = { bucket: buckets[kind], path: bucketPath(kind) }
   if (!waterMark) return uploadForm(path, url, {}, headers)
@@ -89,13 +89,13 @@ function uploadToBucket(path: string, file: PickedFile | string, kind: UploadKin
 export const uploadBucketFile = (
   file: PickedFile | string,
   kind: UploadKind,
-): Promise<EstateResult<UploadedFile>> => uploadToBucket('/admin/sys-file/byBucket', file, kind)
+): Promise<RequestResult<UploadedFile>> => uploadToBucket('/admin/sys-file/byBucket', file, kind)
 
 /** Stores a picture if the service finds a usable face on it; `out` is its path. */
 export const uploadFaceFile = (
   file: PickedFile | string,
   kind: UploadKind,
-): Promise<EstateResult<{ out: string }>> => uploadToBucket('/face/face/uploadAndCheck/out', file, kind)
+): Promise<RequestResult<{ out: string }>> => uploadToBucket('/face/face/uploadAndCheck/out', file, kind)
 
 /** Only asks whether there is a usable face on a picture. */
 export const checkFaceFile = (url: string) => uploadForm('/face/face/checkFile', url)

@@ -1,10 +1,10 @@
+import { failureText } from '@platform/http'
 import { tryParseJson } from '@platform/json'
 import { whileLoading } from '@platform/loading'
 import { topPage } from '@platform/navigation'
 import { hideToast, toast } from '@platform/toast'
 import { closeRepairPayOrder, wyPay } from '../../../common/api/work-order/work-order'
 import { globalData } from '../../../config/environment'
-import { failureText } from '../../../utils/request'
 import { drawQrCode } from './qr-code'
 
 const renewalTime = 80000

@@ -1,3 +1,4 @@
+import type { RequestResult } from '@platform/http'
 import type { Query } from '@platform/navigation'
 import {
   doWorkOrderAction,
@@ -6,7 +7,6 @@ import {
   type WorkOrderReference,
   WorkOrderNodeKey,
 } from '../../../common/api/work-order/work-order'
-import type { EstateResult } from '../../../utils/request'
 
 /**
  * The services that hand the orders of a kind to someone or put them up. The pages for it are the same for every kind;
@@ -15,12 +15,12 @@ import type { EstateResult } from '../../../utils/request'
 export interface Handling {
   /** Number of the order to dispatch. Without one, the dispatch page only picks somebody. */
   orderToDispatch(query: Query): string | undefined
-  dispatch(query: Query, staffId: string): Promise<EstateResult>
+  dispatch(query: Query, staffId: string): Promise<RequestResult>
   /** The next order that waits for dispatch after this one. */
-  next(orderNo: string): Promise<EstateResult<string>>
-  transfer(query: Query, staffId: string, reason: string): Promise<EstateResult>
+  next(orderNo: string): Promise<RequestResult<string>>
+  transfer(query: Query, staffId: string, reason: string): Promise<RequestResult>
   /** `until` is "YYYY-MM-DD HH:mm:ss". */
-  putUp(query: Query, until: string, reason: string): Promise<EstateResult>
+  putUp(query: Query, until: string, reason: string): Promise<RequestResult>
 }
 
 export const referenceIn = (query: Query): WorkOrderReference => ({

@@ -1,9 +1,10 @@
+import type { RequestResult } from '@platform/http'
 import { editOwnerAccount, getOwnerAccount, type OwnerAccount } from '../../../common/api/account/account'
 import { uploadBucketFile } from '../../../common/api/file/file'
 import { getCurrentStaff, saveStaffPicture, type StaffAccount } from '../../../common/api/staff/staff'
 import { navigateToPage } from '../../../router/router'
 import { useMainStore } from '../../../store/main'
-import { makeEstateResult, type EstateResult } from '../../../utils/request'
+import { makeEstateResult } from '../../../utils/request'
 import { readAsDataAddress } from './data-address'
 
 export interface AccountRow<Account> {
@@ -16,11 +17,11 @@ export interface AccountRow<Account> {
 
 /** What differs between the account pages of owners and of staff. */
 export interface AccountRole<Account> {
-  load(): Promise<EstateResult<Account>>
+  load(): Promise<RequestResult<Account>>
   picture(account: Account): string | undefined
   /** The picture stands large over the rows, not in one of them. */
   isPictureLarge?: boolean
-  savePicture(path: string, account: Account): Promise<EstateResult>
+  savePicture(path: string, account: Account): Promise<RequestResult>
   rows: AccountRow<Account>[]
   /** Begins the router keys of the role's pages. */
   pages: 'h' | 'p'

@@ -1,5 +1,6 @@
 import { minuteOf } from '@platform/days'
 import { host } from '@platform/host'
+import type { RequestResult } from '@platform/http'
 import {
   getHandlerComplaintPage,
   getStaffComplaint,
@@ -12,7 +13,7 @@ import { ask } from '../../../components/ask'
 import DvConfirmDialog from '../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
 import type { RecordDetail, RecordList, Step } from '../../../components/record/record-pages'
 import { navigateToPage } from '../../../router/router'
-import { mapData, type EstateResult } from '../../../utils/request'
+import { mapData } from '../../../utils/request'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
 import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling-status'
 import { isSame } from '../../../utils/same'
@@ -80,7 +81,7 @@ export const staffComplaintLists: (RecordList<Complaint> & { name: string })[] =
 type HandledComplaint = Complaint & { isMine?: boolean }
 
 /** With whether it is the signed-in user who has to finish it. */
-async function load(complaintId: string): Promise<EstateResult<HandledComplaint>> {
+async function load(complaintId: string): Promise<RequestResult<HandledComplaint>> {
   const answer = await getStaffComplaint({ complaintId })
   if (!answer.success || !answer.data || !isIn('1')(answer.data)) return answer
   const staff = await getCurrentStaff()

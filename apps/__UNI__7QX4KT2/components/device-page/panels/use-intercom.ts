@@ -1,7 +1,7 @@
+import { failureText } from '@platform/http'
 import { topPage } from '@platform/navigation'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { failureText } from '../../../api/call'
 import { getDeviceDetail } from '../../../api/device'
 import { redirectToRoute } from '../../../router/router'
 import { mainStore } from '../../../store/main'

@@ -1,16 +1,16 @@
+import { failureText, type RequestResult } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import type { PickedFile } from '../../../../common/api/file/file'
 import { uploadedPictures } from '../../../../components/work-order/uploaded-pictures'
 import { tellChange } from '../../../../components/record/decide'
 import { redirectFrom } from '../../../../router/router'
-import { failureText, type EstateResult } from '../../../../utils/request'
 
 interface Registration {
   pictures: PickedFile[]
   /** False: the page has told the user why this can't be reported. */
   isAllowed(): Promise<boolean>
-  save(pictureUrls: string): Promise<EstateResult<string>>
+  save(pictureUrls: string): Promise<RequestResult<string>>
   /** Page of the new order, and under which name it takes the number. */
   detail: [page: string, field: string]
 }

@@ -1,8 +1,8 @@
+import { failureText } from '@platform/http'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref, watch } from 'vue'
 import { isRelatedDepartment } from '../../../../common/api/work-order/work-order'
-import { failureText } from '../../../../utils/request'
 
 export const noDepartment = '该报事类型没有服务维护部门，请先维护！'
 

@@ -1,11 +1,11 @@
 import { host } from '@platform/host'
+import { failureText } from '@platform/http'
 import { whileLoading } from '@platform/loading'
 import { topPage } from '@platform/navigation'
 import { toast } from '@platform/toast'
 import { miniAppYzPay, yzPay } from '../../../../common/api/work-order/owner-repair'
 import type { WorkOrder } from '../../../../common/api/work-order/work-order'
 import { globalData } from '../../../../config/environment'
-import { failureText } from '../../../../utils/request'
 
 /** The owner pays the fees on the phone. True once they are paid. */
 export async function payRepair({ workOrderNo: repairNo, totalPrice }: WorkOrder): Promise<boolean> {

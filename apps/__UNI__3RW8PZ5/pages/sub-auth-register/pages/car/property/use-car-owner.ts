@@ -1,9 +1,9 @@
+import { failureText } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { reactive, shallowRef } from 'vue'
 import { getHousesByPhone } from '../../../../../common/api/car/car'
 import { getPersonByPhone } from '../../../../../common/api/person/person'
-import { failureText } from '../../../../../utils/request'
 import { chooseOne } from '../../../../../components/choose-one'
 
 interface House {
