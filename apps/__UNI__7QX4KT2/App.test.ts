@@ -7,6 +7,7 @@ import { pageStack, setPageTable, start, switchTab } from '@platform/navigation'
 import { secrets } from '@platform/secrets'
 import { storage } from '@platform/storage'
 import { onHide, onLaunch, onShow, switchToLanMode, switchToWanMode } from './App'
+import { defaultCategoryCodeList } from './config/catalogue'
 import { pagesConfig, tabBar } from './router/pages'
 import { mainStore } from './store/main'
 import { MqttModule } from './utils/mqtt/mqtt_module'
@@ -140,7 +141,7 @@ test('without the cloud’s answers the start goes on', async () => {
   cloud = {}
   onLaunch()
   await vi.waitFor(() => expect(calls).toContain('config'))
-  expect(mainStore().categoryCodeList).toHaveLength(130)
+  expect(mainStore().categoryCodeList).toEqual(defaultCategoryCodeList)
   expect(routes()).toEqual(['index/index'])
 })
 

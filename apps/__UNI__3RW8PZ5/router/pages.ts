@@ -389,7 +389,7 @@ export const subPackages: Record<string, Folders> = {
 }
 
 /** These pages draw their own header. */
-const ownBar = new Set([
+export const ownBar = new Set([
   'p-device-work-qrcode',
   'p-local-inspection-detail',
   'p-inspection-site-report',

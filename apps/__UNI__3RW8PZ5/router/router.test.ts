@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { open, pageStack, setPageTable, topPage } from '@platform/navigation'
-import { pageTable, subPackages } from './pages'
+import { ownBar, pageTable, subPackages } from './pages'
 import { buildPageRouteOptions, navigateToPage, redirectToPage, router } from './router'
 
 beforeEach(() => {
@@ -13,12 +13,11 @@ test('every page has its file', () => {
   expect(pageTable.filter(({ path }) => !files[`../${path}.vue`])).toEqual([])
 })
 
-test('every page has a key of its own', () => {
-  expect(pageTable).toHaveLength(206)
-  expect(router.size).toBe(206)
-  expect(Object.keys(subPackages)).toHaveLength(32)
-  expect(pageTable.filter(({ ownBar }) => ownBar)).toHaveLength(14)
-  expect(pageTable.filter(({ noBackButton }) => noBackButton)).toHaveLength(13)
+test('every page has a key of its own, and every feature its pages', () => {
+  expect(router.size).toBe(pageTable.length)
+  expect(pageTable.filter(page => page.ownBar)).toHaveLength(ownBar.size)
+  const folders = Object.keys(import.meta.glob('../pages/sub-*/**/*.vue')).map(file => file.split('/')[2])
+  expect(new Set(folders)).toEqual(new Set(Object.keys(subPackages).map(folder => folder.split('/')[1])))
 })
 
 test.each([
