@@ -3,6 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { cssSize } from './platform/size.ts'
+import { chunks } from './scripts/chunks.ts'
 import { outputFolder } from './scripts/output.ts'
 import { drawPicture, readPictures } from './scripts/pictures.ts'
 
@@ -60,8 +61,12 @@ export function buildConfig(folder: string): InlineConfig {
       emptyOutDir: true,
       target: 'es2022',
       assetsInlineLimit: 2048,
-      // Lists of scripts to fetch ahead of each page would make up a tenth of the first one. Styles are still listed.
-      modulePreload: { polyfill: false, resolveDependencies: () => [] },
+      modulePreload: { polyfill: false },
+      rolldownOptions: {
+        output: { codeSplitting: folder.startsWith('apps/') ? chunks() : true },
+        // Pages and panels that come in one file are still written as if each came alone.
+        checks: { ineffectiveDynamicImport: false },
+      },
       chunkSizeWarningLimit: 1000,
     },
   }
