@@ -3,8 +3,8 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { bus } from '@platform/bus'
 import { host } from '@platform/host'
-import { pageStack, setPageTable, start, topPage } from '@platform/navigation'
-import { launch, redirectToLaunchTarget, relayHostEvents } from './App'
+import { setPageTable, start, topPage } from '@platform/navigation'
+import { firstPage, isForUser, launch, relayHostEvents } from './App'
 import { globalData } from './config/environment'
 import { pageTable } from './router/pages'
 import { useMainStore } from './store/main'
@@ -105,7 +105,7 @@ test.each([
 test('a staff token stays out of storage, address and log', () => {
   localStorage.setItem('storeUser', '{"token":"old-secret"}')
   launchWith({ token: 'staff-secret', target: 'p-repair-work', androidTrtcSdkInfo: '{"sig":"call-secret"}' })
-  redirectToLaunchTarget()
+  start(firstPage(), { query: host.launch.query })
   expect(useMainStore().authorization).toBe('staff-secret')
   const traces = JSON.stringify([{ ...localStorage }, topPage()!.address, location.href, logged])
   expect(traces).toContain('p-repair-work')
@@ -120,11 +120,9 @@ test.each([
   [{ token: 'abc', target: 'index' }, entry, true],
   [{ target: 'constructor' }, entry, false],
   [{}, entry, false],
-])('the first page for %o', (parameters, route, isForUser) => {
-  const query = { repairNo: 'R1', name: 'a&b=c' }
-  launchWith(parameters, query)
-  expect(redirectToLaunchTarget()).toBe(isForUser)
-  expect(pageStack()).toEqual([{ route, query: route === entry ? {} : query }])
+])('the first page for %o', (parameters, route, isUser) => {
+  launchWith(parameters)
+  expect([firstPage(), isForUser()]).toEqual([route, isUser])
 })
 
 test('events of calls reach the pages, others do not', () => {

@@ -4,7 +4,7 @@ import { log } from '@platform/log'
 import { storage } from '@platform/storage'
 import { toast } from '@platform/toast'
 import { initEnvironment } from './config/environment'
-import { redirectToPage } from './router/router'
+import { router } from './router/router'
 import { useMainStore } from './store/main'
 import { useUserStore } from './store/user'
 import { relayCallEvent } from './utils/call-events'
@@ -91,12 +91,12 @@ export function showError(error: unknown) {
   if (error) toast(error instanceof Error ? error.message : error)
 }
 
-/**
- * Replaces the entry page by the page that the host has named. True: the host has started the application for a
- * user, so nobody is to see the developer menu.
- */
-export function redirectToLaunchTarget(): boolean {
-  const { target, token, isHome } = host.launch.extraData
-  redirectToPage(target === 'index' ? '' : asText(target), { ...host.launch.query })
+/** The page that the host has named. Without one, or for one that this version lacks, the entry page says so. */
+export const firstPage = () =>
+  router.get(asText(host.launch.extraData.target))?.slice(1) ?? 'pages/index/index'
+
+/** The host has started the application for a user, so nobody is to see the developer menu. */
+export function isForUser() {
+  const { token, isHome } = host.launch.extraData
   return !!token || !!isHome
 }
