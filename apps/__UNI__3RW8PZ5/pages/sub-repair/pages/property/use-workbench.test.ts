@@ -1,10 +1,12 @@
 // @vitest-environment happy-dom
 import { setPageTable, start } from '@platform/navigation'
 import AppView from '@platform/ui/AppView.vue'
+import { secrets } from '@platform/secrets'
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, type App } from 'vue'
 import * as services from '../../../../common/api/work-order/work-order'
+import { useMainStore } from '../../../../store/main'
 import { makeEstateResult } from '../../../../utils/request'
 import { useWorkbench } from './use-workbench'
 
@@ -35,14 +37,18 @@ function asked() {
   return questions
 }
 
-async function openWorkbench(query = {}) {
+async function openWorkbench(query = {}, personId = '') {
   start('work', { query })
   app = createApp(AppView, { tabs: [] }).use(createPinia())
+  useMainStore().updatePersonId(personId)
   app.mount(document.body.appendChild(document.createElement('div')))
   await settle()
 }
 
 beforeEach(() => {
+  const kept = new Map<string, string>()
+  vi.spyOn(secrets, 'set').mockImplementation(async (name, value) => void kept.set(name, value))
+  vi.spyOn(secrets, 'get').mockImplementation(async name => kept.get(name))
   const records = Array.from({ length: 101 }, () => ({ workOrderNo: 'R1' }) as services.WorkOrder)
   getPage.mockImplementation(async () => makeEstateResult('', { records, pages: 2 }, true))
   const component = {
@@ -122,4 +128,39 @@ test('only the last three tabs keep many rows', async () => {
     await settle()
   }
   expect(asked()).toEqual(['a: 1'])
+})
+
+test('the next start of the same person begins with what this one showed', async () => {
+  answerTabs('a', 'b')
+  await openWorkbench({}, '7')
+  app.unmount()
+  expect(JSON.stringify(localStorage)).not.toContain('R1')
+
+  getTabs.mockReturnValue(new Promise(() => {}))
+  getPage.mockImplementation(() => new Promise(() => {}))
+  const shown = async (personId: string, query = {}) => {
+    asked()
+    await openWorkbench(query, personId)
+    const { tabs } = workbench
+    const found = [tabs.value.map(({ name }) => name), tabs.value[0]?.list.rows.value.length, asked()]
+    app.unmount()
+    return found
+  }
+  expect(await shown('7')).toEqual([['a 1', 'b 1'], 5, ['a: 1']])
+  const nothing = [[], undefined, []]
+  expect(await shown('8')).toEqual(nothing)
+  expect(await shown('')).toEqual(nothing)
+  expect(await shown('7', { type: 'b' })).toEqual(nothing)
+})
+
+test('what was kept gives way to the answers', async () => {
+  answerTabs('a', 'b')
+  await openWorkbench({}, '7')
+  app.unmount()
+  asked()
+  answerTabs('b', 'c')
+  await openWorkbench({}, '7')
+  expect(workbench.tabs.value.map(({ name }) => name)).toEqual(['b 1', 'c 1'])
+  expect(workbench.tabs.value[0]!.list.rows.value).toHaveLength(101)
+  expect(asked()).toEqual(['a: 1', 'b: 1'])
 })

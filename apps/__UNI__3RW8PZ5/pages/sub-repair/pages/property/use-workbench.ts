@@ -10,6 +10,7 @@ import {
 import { createPager, createTabs } from '@platform/pager'
 import { pause } from '../../../../components/work-order/action-runner'
 import { makeEstateResult } from '../../../../utils/request'
+import { keepWorkbench, keptOrders, keptTabs } from './kept-workbench'
 
 /** The server needs this long until the tabs count a changed order. */
 const reloadDelay = 500
@@ -73,11 +74,30 @@ export function useWorkbench() {
 
   /** Stands where the tabs are missing: an empty list that asks for them when it is loaded. */
   const noTabs = createPager<WorkOrder>(async () => {
-    const { success, errMsg } = await updateTabs(page.query.type)
+    const { success, errMsg } = await page.loading(updateTabs(page.query.type))
     if (!success) toast(errMsg)
     return makeEstateResult('', { records: [], pages: 0 }, success)
   })
   noTabs.reload()
+
+  /** What the last start has left stands in until the services answer; the list doesn't wait for the tabs then. */
+  async function showKept() {
+    setTabs(keptTabs().map(({ name, status }) => ({ name, status, list: createList(status) })))
+    const [first] = lists
+    if (!first) return
+    void first.reload()
+    const orders = await keptOrders()
+    if (orders && !first.isLoaded.value) first.rows.value = orders
+  }
+  if (!page.query.type) void showKept()
+
+  watch([tabs, () => lists[0]?.rows.value], ([tabs, orders]) => {
+    if (orders && lists[0]!.isLoaded.value && !type.value)
+      void keepWorkbench(
+        tabs.map(({ name, status }) => ({ name, status })),
+        orders,
+      )
+  })
 
   let full: List[] = []
   watch(selected, (now, before) => {
