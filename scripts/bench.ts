@@ -1,5 +1,5 @@
 import { gzipSync } from 'node:zlib'
-import { chromium, type Page } from '@playwright/test'
+import { chromium, type BrowserContext, type Page } from '@playwright/test'
 import { build } from 'vite'
 import { startLocal } from '../local/server'
 import { buildConfig } from '../vite.config.ts'
@@ -32,16 +32,17 @@ const addresses = {
   home: `${local.address}/apps/${homeApp}/`,
   bare: `${local.address}/bare/index.html?from=${encodeURIComponent(from)}`,
   dock: `${local.address}/apps/${estateApp}/?user=owner`,
+  workbench: `${local.address}/apps/${estateApp}/?user=staff`,
 }
 type Screen = keyof typeof addresses
 /** What counts as the first row, where it is no card. */
-const rows: Partial<Record<Screen, string>> = { dock: '.dock .project' }
+const rows: Partial<Record<Screen, string>> = { dock: '.dock .project', workbench: '.p-repair-cell' }
 
 const middle = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]!
 const kilobytes = (bytes: number) => `${(bytes / 1024).toFixed(1)} kB`
 const milliseconds = (time: number) => `${time.toFixed(0)} ms`
 
-async function newPage(): Promise<Page> {
+async function newPhone(): Promise<BrowserContext> {
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     hasTouch: true,
@@ -49,15 +50,27 @@ async function newPage(): Promise<Page> {
   })
   // The compiler of this file names functions through a helper, which the page must have too.
   await context.addInitScript('globalThis.__name = value => value')
+  return context
+}
+
+async function newPage(phone?: BrowserContext): Promise<Page> {
+  const context = phone ?? (await newPhone())
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
   return page
 }
 
-/** Compressed script and style up to the first row, and the time until it shows. */
-async function firstScreen(address: string, row = card) {
-  const page = await newPage()
+interface Start {
+  /** Of the scripts and style sheets up to the first row, compressed. */
+  bytes: number
+  files: number
+  /** Until the first row shows. */
+  time: number
+}
+
+async function measureStart(phone: BrowserContext, address: string, row: string): Promise<Start> {
+  const page = await newPage(phone)
   const bodies: Promise<number>[] = []
   page.on('response', response => {
     const { pathname } = new URL(response.url())
@@ -82,29 +95,49 @@ async function firstScreen(address: string, row = card) {
   }, row)
   await page.goto(address)
   await page.waitForFunction('window.firstRow')
-  const bytes = (await Promise.all([...bodies])).reduce((sum, size) => sum + size, 0)
+  const sizes = await Promise.all([...bodies])
   const time = await page.evaluate<number>('window.firstRow')
-  await page.context().close()
-  return { bytes, time }
+  // What the application keeps for its next start is written by then, or as it is left.
+  await page.waitForTimeout(500)
+  await page.goto('about:blank')
+  await page.close()
+  return { bytes: sizes.reduce((sum, size) => sum + size, 0), files: sizes.length, time }
+}
+
+/** The first start on a phone, and the next. */
+async function measureStarts(screen: Screen) {
+  const phone = await newPhone()
+  const start = () => measureStart(phone, addresses[screen], rows[screen] ?? card)
+  const starts = [await start(), await start()] as const
+  await phone.close()
+  return starts
 }
 
 async function compareFirstScreens() {
-  const results: Record<Screen, { bytes: number; time: number }[]> = { home: [], bare: [], dock: [] }
+  const results: Record<Screen, (readonly [Start, Start])[]> = { home: [], bare: [], dock: [], workbench: [] }
   for (let run = 0; run < runs; run++) {
-    for (const screen of Object.keys(results) as Screen[]) {
-      results[screen].push(await firstScreen(addresses[screen], rows[screen]))
-    }
+    for (const screen of Object.keys(results) as Screen[]) results[screen].push(await measureStarts(screen))
   }
-  const figure = (name: Screen, key: 'bytes' | 'time') => middle(results[name].map(result => result[key]))
-  const row = (name: Screen, key: 'bytes' | 'time', show: (value: number) => string) => {
-    const [own, base] = [figure(name, key), figure('bare', key)]
-    return `${show(own)}, bare page ${show(base)}: ${(own / base).toFixed(2)} times`
+  const figure = (name: Screen, key: keyof Start, start: 0 | 1 = 0) =>
+    middle(results[name].map(starts => starts[start][key]))
+  const size = (name: Screen) => {
+    const [own, base] = [figure(name, 'bytes'), figure('bare', 'bytes')]
+    return `${kilobytes(own)} in ${figure(name, 'files')} files, bare page ${kilobytes(base)}: ${(own / base).toFixed(2)} times`
+  }
+  const time = (name: Screen) => {
+    const [first, again] = ([0, 1] as const).map(start => {
+      const [own, base] = [figure(name, 'time', start), figure('bare', 'time', start)]
+      return `${milliseconds(own)}, bare page ${milliseconds(base)}: ${(own / base).toFixed(2)} times`
+    })
+    return `${first}; started again ${again}`
   }
   return {
-    'first screen, script and style compressed': row('home', 'bytes', kilobytes),
-    'first screen, time to the first row': row('home', 'time', milliseconds),
-    "owner's start page, script and style": row('dock', 'bytes', kilobytes),
-    "owner's start page, time to the first row": row('dock', 'time', milliseconds),
+    'first screen, script and style compressed': size('home'),
+    'first screen, time to the first row': time('home'),
+    "owner's start page, script and style": size('dock'),
+    "owner's start page, time to the first row": time('dock'),
+    "staff's workbench, script and style": size('workbench'),
+    "staff's workbench, time to the first row": time('workbench'),
   }
 }
 
