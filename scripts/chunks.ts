@@ -24,6 +24,7 @@ export function chunks(): Rolldown.CodeSplittingOptions {
       { name: 'start', tags: ['$initial'] },
       { name: 'staff', test: '/p-repair-work.vue' },
       { name: 'owner', test: '/h-dock-home.vue' },
+      { name: 'device-page', test: /\/device-page\/|\/detail\/detail\.vue/ },
       {
         debugName: 'shared',
         name: (id, modules) => (featureOf(id) || isSeldom(id, modules) ? null : 'shared'),
