@@ -3,7 +3,15 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { bus } from '@platform/bus'
 import { host } from '@platform/host'
-import { pageStack, setPageTable, start, switchTab } from '@platform/navigation'
+import {
+  addHooks,
+  componentMounted,
+  pageStack,
+  setPageTable,
+  start,
+  switchTab,
+  topPage,
+} from '@platform/navigation'
 import { secrets } from '@platform/secrets'
 import { storage } from '@platform/storage'
 import { onHide, onLaunch, onShow, switchToLanMode, switchToWanMode } from './App'
@@ -145,9 +153,12 @@ test('without the cloud’s answers the start goes on', async () => {
   expect(routes()).toEqual(['index/index'])
 })
 
-test('doorbells are heard also when the host opens another page than the home screen', async () => {
+test('another first page than the home screen hears doorbells, and loads again once the family is known', async () => {
   const hearDoorbells = vi.spyOn(MqttModule.getInstance(), 'connectAndSubscribeMqtt').mockReturnValue()
   start('pages/message/message')
+  const show = vi.fn()
+  componentMounted(topPage()!, addHooks(topPage()!, { show }))
   void onLaunch()
   await vi.waitFor(() => expect(hearDoorbells).toHaveBeenCalled())
+  expect(show).toHaveBeenCalledTimes(2)
 })

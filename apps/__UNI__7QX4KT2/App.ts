@@ -70,8 +70,12 @@ const isAtHome = () => `/${topPage()?.route}` === homeTab
 
 /** The home screen enters the family and hears its doorbells when it shows; another first page needs them too. */
 async function startElsewhere() {
+  const isFirstTime = !mainStore().curFamilyData.spaceId
   await enterFamily()
-  if (!isAtHome()) MqttModule.getInstance().connectAndSubscribeMqtt()
+  if (isAtHome()) return
+  MqttModule.getInstance().connectAndSubscribeMqtt()
+  // The page has asked for the devices of no family.
+  if (isFirstTime) showAgain()
 }
 
 /** The host can't tell who may open the page that it names first: some wait until the user's rights are known. */
