@@ -124,13 +124,13 @@ test('a site inspection is grabbed, walked by code and finished: a sign-in lost 
   await expect(page.getByText('网络连接失败')).toBeVisible()
   expect(problems.splice(0)).toHaveLength(1)
   await signIn(page, local, first!)
-  await shown(page).getByRole('radio', { name: '异常' }).first().tap()
+  await shown(page).getByRole('checkbox', { name: '异常' }).first().tap()
   expect(visits()).toHaveLength(1)
 
   // The work goes on where it was left, without a second sign-in.
   await open()
   await card(page, first!.point).getByRole('button', { name: '签到' }).tap()
-  await shown(page).getByRole('radio', { name: '异常' }).first().tap()
+  await shown(page).getByRole('checkbox', { name: '异常' }).first().tap()
   await button(page, '记录问题').tap()
   await shown(page).getByPlaceholder('请输入问题描述').fill('道闸不落杆')
   await shown(page).getByRole('radio', { name: '是' }).tap()

@@ -85,7 +85,7 @@ test('an inspection: a sign-in lost on the line, a late one at the device, a ski
   await signIn(page, local, byCode)
   expect(visits()).toHaveLength(2)
 
-  await shown(page).getByRole('radio', { name: '异常' }).first().tap()
+  await shown(page).getByRole('checkbox', { name: '异常' }).first().tap()
   await button(page, '记录问题').tap()
   await shown(page).getByPlaceholder('请输入问题描述').fill('地面积水约两平方米')
   await shown(page).getByRole('radio', { name: '是' }).tap()

@@ -17,7 +17,7 @@ test('an inspection done on the phone stands in its report, with its pictures, v
 
   await openApp(estateApp, { user: 'staff', page: `p-inspect-detail?orderNo=${order.no}` })
   await card(page, first!).getByRole('button', { name: '巡检' }).tap()
-  await shown(page).getByRole('radio', { name: '异常' }).first().tap()
+  await shown(page).getByRole('checkbox', { name: '异常' }).first().tap()
   await button(page, '记录问题').tap()
   await shown(page).getByPlaceholder('请输入问题描述').fill('道闸落不到底')
   await button(page, '添加').first().tap()

@@ -3,6 +3,7 @@ import { button, estateApp, expect, shown, tapTwice, test } from '../fixtures'
 import { card, row } from './steps'
 
 const radio = (page: Page, name: string) => shown(page).getByRole('radio', { name, exact: true })
+const tick = (page: Page, name: string) => shown(page).getByRole('checkbox', { name, exact: true }).tap()
 
 /** Takes the wheel's first row. */
 async function chooseFirst(page: Page, label: string) {
@@ -111,7 +112,7 @@ test('staff register a tenant with a face, change them, and move them out', asyn
 }) => {
   await openApp(estateApp, { user: 'manager', page: 'p-tenement-register-list', camera: 'face' })
   await button(page, '登记').tap()
-  await radio(page, '不再提醒').tap()
+  await tick(page, '不再提醒')
   await button(page, '确定').tap()
   await chooseHouse(page, '1栋', '2单元', '1201')
   await radio(page, '租客').tap()
@@ -146,7 +147,7 @@ test('staff register a tenant with a face, change them, and move them out', asyn
   await button(page, '拍照').tap()
   await page.getByRole('button', { name: 'Take', exact: true }).tap()
   await expect(shown(page).getByAltText('人脸照片')).toBeVisible()
-  await radio(page, '我已阅读并同意').tap()
+  await tick(page, '我已阅读并同意')
   await button(page, '完成').tap()
   // The offer can be put off and taken up again; nothing leads back to the filled form.
   const offer = shown(page).getByText('登记已完成，请确定是否进行授权')
