@@ -7,11 +7,20 @@ function renewStyles() {
     if (!link.sheet) link.replaceWith(link.cloneNode())
 }
 
+const coming = new WeakSet<Component>()
+
+/** The script of the component isn't here yet. */
+export const isComing = (component: Component) => coming.has(component)
+
 /** A component whose script comes when it first shows. If the script can't be had, a tap tries again. */
 export function lazy(loader: () => Promise<Component>): Component {
   const retry = shallowRef<() => void>()
-  return defineAsyncComponent({
-    loader,
+  const component = defineAsyncComponent({
+    async loader() {
+      const loaded = await loader()
+      coming.delete(component)
+      return loaded
+    },
     delay: 0,
     loadingComponent: () =>
       retry.value && h('button', { class: 'load-again', onClick: retry.value }, '加载失败，点击重试'),
@@ -24,4 +33,6 @@ export function lazy(loader: () => Promise<Component>): Component {
       }
     },
   })
+  coming.add(component)
+  return component
 }

@@ -5,6 +5,7 @@ import { bus } from './bus'
 import { host } from './host'
 import * as navigation from './navigation'
 import { usePage, type Page } from './page'
+import { lazy } from './lazy'
 import { showLoading } from './loading'
 import AppView from './ui/AppView.vue'
 import Popup from './ui/Popup.vue'
@@ -48,13 +49,13 @@ beforeEach(async () => {
   loadChunk.mockClear()
   navigation.guardTabs(() => true)
   navigation.setPageTable({
-    pages: ['tab-1', 'tab-2', 'a', 'b', 'call'].map(path => ({
+    pages: ['tab-1', 'tab-2', 'a', 'b', 'call', 'late'].map(path => ({
       path,
       ownBar: true,
       staysOnTop: path === 'call',
     })),
     tabs: ['tab-1', 'tab-2'],
-    component: path => recorder(path),
+    component: path => (path === 'late' ? lazy(() => new Promise(() => {})) : recorder(path)),
   })
   navigation.start('tab-1')
   app = createApp(AppView, { tabs: [] })
@@ -170,6 +171,15 @@ describe('page stack', () => {
     expect(quit).not.toHaveBeenCalled()
     navigation.pressBack()
     expect(quit).toHaveBeenCalledOnce()
+  })
+
+  it('leads to the first tab from a page whose script is still on its way', async () => {
+    const quit = vi.spyOn(host, 'quit').mockReset()
+    navigation.replace('/late')
+    await settle()
+    navigation.pressBack()
+    expect(routes()).toEqual(['tab-1'])
+    expect(quit).not.toHaveBeenCalled()
   })
 
   it('lets a page handle the back key', async () => {

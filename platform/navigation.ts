@@ -2,6 +2,7 @@ import { nextTick, shallowReactive, shallowRef, type Component } from 'vue'
 import type { Listener } from './bus'
 import { shieldFromDoubleTap } from './double-tap'
 import { host } from './host'
+import { isComing } from './lazy'
 import { logError } from './log'
 
 /** One row of an application's page table. */
@@ -350,5 +351,9 @@ export function closePage(page: PageEntry, delay = 0, way: number | (() => void)
 /** The phone's back key or gesture. */
 export function pressBack() {
   const page = topPage()
-  if (page && !isHandled(page, 'device')) leave(1)
+  if (!page || isHandled(page, 'device')) return
+  const [tab] = table.tabs
+  // A page that isn't here yet can't tell where it leads back to.
+  if (tab && stack.length === 1 && !isTabPage(page.route) && isComing(page.component)) switchTab(tab)
+  else leave(1)
 }
