@@ -45,6 +45,13 @@ test.each([
   expect(shownToast.value?.text).toBe(shown)
 })
 
+test('ids are texts, whatever the service sends; other numbers stay', async () => {
+  const device = { deviceId: 5, roomId: '6', dpDetailBO: [{ dpid: 1, value: 2 }] }
+  answers = [[200, { code: 0, data: [device] }]]
+  const { data } = await cloudRequest({ url: '/a' })
+  expect(data).toEqual([{ ...device, deviceId: '5' }])
+})
+
 test('in LAN mode nothing leaves the phone', async () => {
   globalData.lanEnv = true
   expect(await cloudRequest({ url: '/a' })).toMatchObject({ errMsg: '中断', success: false })

@@ -7,6 +7,7 @@ import { globalData } from '../config/environment'
 import { accessStore } from '../store/access'
 import { emitterTokenEvent } from './host-events'
 import { sleep } from './methods'
+import { withTextIds } from './text-ids'
 
 export interface CloudRequest {
   /** Path below the environment's address. */
@@ -35,7 +36,7 @@ function handleResponse(answer: HttpAnswer, request: CloudRequest): RequestResul
   }
   const success = answer.status === 200 && body.code === 0
   if (!success && !request.isShowErrorNo) showErrorToast(body.msg)
-  return { errMsg: body.msg ?? '', data: answer.status === 200 ? body.data : undefined, success }
+  return { errMsg: body.msg ?? '', data: answer.status === 200 ? withTextIds(body.data) : undefined, success }
 }
 
 /** From the user's login to the logout. What was asked before its end gets no answer after it. */
