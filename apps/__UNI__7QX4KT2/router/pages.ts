@@ -78,6 +78,7 @@ const forManagers = some(
   'scene-group-control/group-control scene-group-control/group-control-type',
   'scene-group-control/group-control-item doorlock/add-temp-password',
   // Parts of those: they lead back there.
+  'device-setting/setting-switch-log',
   'scene-conditions/environment scene-conditions/timing scene-conditions/equipment-status',
   'scene-actions/equipment-list scene-actions/scene-list scene-actions/send-message scene-actions/delay',
   'group-page/group-desc hw-device/select-brand hw-device/intelligent-match hw-device/match-result',
