@@ -128,8 +128,8 @@ test('an empty list keeps the devices of the same family, never those of another
 })
 
 test.each([
-  [7, '8', 1],
-  [9, undefined, 0],
+  ['7', '8', 1],
+  ['9', undefined, 0],
 ])('after user 7, user %s finds the family %s', async (userId, spaceId, families) => {
   const store = mainStore()
   store.updateAuthorization('new')
