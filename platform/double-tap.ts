@@ -1,23 +1,35 @@
-import { shallowRef } from 'vue'
-
-/** Milliseconds within which two taps are one gesture. */
-const doubleTapTime = 350
-const lastTap = { x: 0, y: 0, time: -doubleTapTime }
-let timer: ReturnType<typeof setTimeout> | undefined
-
-/** The place that takes no tap now. */
-export const shieldedPlace = shallowRef<{ x: number; y: number } | undefined>()
-
-export function rememberTap({ clientX, clientY, detail }: MouseEvent) {
-  // Without a detail, no finger has made it.
-  if (detail) Object.assign(lastTap, { x: clientX, y: clientY, time: performance.now() })
-}
+/** Two taps are one gesture within so many milliseconds and pixels. */
+const doubleTap = { time: 350, distance: 32 }
+const lastTap = { x: 0, y: 0, time: -doubleTap.time }
+let hasChanged = false
 
 /** Call when something else comes under the finger: the second tap of a double tap isn't meant for it. */
 export function shieldFromDoubleTap() {
-  const left = lastTap.time + doubleTapTime - performance.now()
-  if (left <= 0) return
-  clearTimeout(timer)
-  shieldedPlace.value = { x: lastTap.x, y: lastTap.y }
-  timer = setTimeout(() => (shieldedPlace.value = undefined), left)
+  hasChanged = true
+}
+
+/** The times are those of the finger: a busy page hears of the second tap late. */
+function isShielded({ clientX, clientY, timeStamp }: MouseEvent) {
+  const { x, y, time } = lastTap
+  const isSecond = timeStamp > time && timeStamp - time < doubleTap.time
+  return hasChanged && isSecond && Math.hypot(clientX - x, clientY - y) < doubleTap.distance
+}
+
+function take(event: MouseEvent) {
+  if (isShielded(event)) {
+    event.preventDefault()
+    event.stopImmediatePropagation()
+  } else if (event.type === 'click' && event.detail) {
+    // Without a detail, no finger has made it.
+    Object.assign(lastTap, { x: event.clientX, y: event.clientY, time: event.timeStamp })
+    hasChanged = false
+  }
+}
+
+const types = ['pointerdown', 'mousedown', 'click'] as const
+
+/** Begins to shield the page. Returns the way to end that. */
+export function watchTaps() {
+  types.forEach(type => addEventListener(type, take, true))
+  return () => types.forEach(type => removeEventListener(type, take, true))
 }

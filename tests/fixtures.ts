@@ -14,17 +14,18 @@ export const shown = (page: Page) => page.locator('.page:not(.hidden)')
 export const button = (page: Page, name: string) =>
   shown(page).getByRole('button', { name, exact: true }).and(page.locator(':not([inert] *)'))
 
-/**
- * Tests don't wait for what moves on the screen, nor for the moment in which a second tap doesn't count. Movements keep
- * a length, as those without one don't tell their end.
- */
+/** Tests don't wait for what moves on the screen. Movements keep a length, as those without one don't tell their end. */
 function hurry() {
   const style = document.createElement('style')
   style.id = 'hurry'
   style.textContent = `* { transition-duration: 1ms !important; transition-delay: 0s !important }
-    [class*='-enter-active'], [class*='-leave-active'] { animation-duration: 1ms !important }
-    .tap-shield { display: none }`
+    [class*='-enter-active'], [class*='-leave-active'] { animation-duration: 1ms !important }`
   addEventListener('DOMContentLoaded', () => document.head.append(style))
+}
+
+/** Tests tap quicker than people: taps without a time are no double tap. */
+function timeless() {
+  Object.defineProperty(MouseEvent.prototype, 'timeStamp', { value: NaN, configurable: true })
 }
 
 export const test = base.extend<{ openApp: OpenApp; problems: string[]; local: Local }>({
@@ -51,6 +52,7 @@ export const test = base.extend<{ openApp: OpenApp; problems: string[]; local: L
   ],
   openApp: async ({ page, local }, use) => {
     await page.addInitScript(hurry)
+    await page.addInitScript(timeless)
     await use(async (application, options = {}) => {
       await page.goto(`${local.address}/apps/${application}/?${new URLSearchParams(options)}`)
       return page
@@ -60,20 +62,28 @@ export const test = base.extend<{ openApp: OpenApp; problems: string[]; local: L
 
 /** Two quick taps, on a page that moves as it does for its users. */
 export async function tapTwice(page: Page, target: Locator) {
-  await page.evaluate(() => document.getElementById('hurry')?.remove())
+  await page.evaluate(() => {
+    document.getElementById('hurry')?.remove()
+    delete (MouseEvent.prototype as { timeStamp?: number }).timeStamp
+  })
   await target.tap({ trial: true })
   const { x, y, width, height } = (await target.boundingBox())!
   const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchEnd') =>
+  const start = Date.now() / 1000
+  const touch = (type: 'touchStart' | 'touchEnd', seconds: number) =>
     finger.send('Input.dispatchTouchEvent', {
       type,
+      // However late a busy machine sends it.
+      timestamp: start + seconds,
       touchPoints: type === 'touchStart' ? [{ x: x + width / 2, y: y + height / 2 }] : [],
     })
-  const tap = () => Promise.all([touch('touchStart'), touch('touchEnd')])
+  const tap = (seconds: number) =>
+    Promise.all([touch('touchStart', seconds), touch('touchEnd', seconds + 0.02)])
   // The finger doesn't wait until a busy page has answered the first tap.
-  await Promise.all([tap(), page.waitForTimeout(100).then(tap)])
+  await Promise.all([tap(0), page.waitForTimeout(100).then(() => tap(0.1))])
   // Whatever the second tap has set off shows by now.
   await page.waitForTimeout(400)
+  await page.evaluate(timeless)
 }
 
 export { expect }
