@@ -48,6 +48,8 @@ export function newResidentForm(stored?: Resident) {
     placeName: '',
     address: text(stored?.address),
     picUrl: text(stored?.picUrl),
+    /** Path of the picture that was taken on the next page. */
+    takenFace: '',
     /** The number of the person whose name and picture were taken over. */
     importedNumber: '',
     /** What the server said of a person in a house. */

@@ -57,6 +57,8 @@ export function useResidentForm(stored?: Resident) {
     if (!isImported) return takeNumber('')
     form.importedNumber = phone
     form.personName = data.personName
+    // The document that was entered is another person's.
+    form.credential = newResidentForm(stored).credential
     if (data.picUrl) form.picUrl = data.picUrl
   }
 
@@ -94,8 +96,8 @@ export function useResidentForm(stored?: Resident) {
     asked.of = ''
     form.telephone = telephone
     if (form.importedNumber && form.importedNumber !== telephone) {
-      const { personName, picUrl, credential } = newResidentForm(stored)
-      Object.assign(form, { importedNumber: '', personName, picUrl, credential })
+      const { personName, picUrl, takenFace, credential } = newResidentForm(stored)
+      Object.assign(form, { importedNumber: '', personName, picUrl, takenFace, credential })
     }
     if (telephone.length < 11) return
     if (isResidentNumber(telephone)) review()
