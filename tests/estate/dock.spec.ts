@@ -207,6 +207,9 @@ test('the host opens a call first: Android goes on to the start page, iOS closes
   await shown(page, '挂断').tap()
   await expect.poll(() => local.phone.events.map(({ name }) => name)).toContain('event_app_common_close')
   expect(moduleCalls(local).at(-1)).toBe('onHangUp')
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
+  await expect(page.getByText('因二次供水水箱清洗')).toBeVisible()
 
   // Its back gesture leaves a call at once, which must not go on without a screen.
   await openApp(estateApp, { user: 'owner', platform: 'ios' })
