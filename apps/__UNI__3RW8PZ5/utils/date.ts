@@ -1,12 +1,12 @@
 import { momentOf } from '@platform/days'
 
-type DateValue = Date | string | number
+export type DateValue = Date | string | number
 
 /** Text of exactly the width: zeros in front, or the last characters. */
 export const padNumber = (value: number | string, width = 2) =>
   String(value).padStart(width, '0').slice(-width)
 
-const toDate = (value: DateValue) =>
+export const toDate = (value: DateValue) =>
   new Date(typeof value === 'string' ? momentOf(value).replace(/-/g, '/') : value)
 
 /** Nothing, or a value that is no date, gives the empty text. Hours are those of the 24-hour clock. */
@@ -59,35 +59,3 @@ export const buildMonthLabels = (from: number | string = 1, to: number | string 
 
 /** `month` counts from 1. */
 export const daysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate()
-
-/**
- * Last day of a term of whole months that begins on the start date. A term that would begin past the end of its
- * last month runs to that month's end.
- */
-export function addMonthsMinusOneDay(months: number | string, start: DateValue): string {
-  if (!months || !start) return ''
-  const date = toDate(start)
-  const day = date.getDate()
-  const target = new Date(date.getFullYear(), date.getMonth() + Number(months), 1)
-  const length = daysInMonth(target.getFullYear(), target.getMonth() + 1)
-  target.setDate(day - 1 > length || day === length ? length : day - 1)
-  return formatDate(target, 'yyyy-MM-dd')
-}
-
-/** The same day some months later. A day that the month lacks runs on into the next: 31 January + 1 = 3 March. */
-export function addCalendarMonths(months: number, start: DateValue): string {
-  const date = toDate(start)
-  return formatDate(new Date(date.getFullYear(), date.getMonth() + months, date.getDate()), 'yyyy-MM-dd')
-}
-
-/**
- * New end of a pass that ends on the given day: the same day, or the month's last where it is shorter. A pass that
- * ends on a first gets whole months.
- */
-export function addPassMonths(months: number, end?: DateValue): string {
-  if (!months || !end) return ''
-  const date = toDate(end)
-  const [year, month, day] = [date.getFullYear(), date.getMonth() + months, date.getDate()]
-  const last = daysInMonth(year, month + 1)
-  return formatDate(new Date(year, month, day === 1 ? 0 : Math.min(day, last)), 'yyyy-MM-dd')
-}

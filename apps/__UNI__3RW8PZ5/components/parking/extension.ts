@@ -4,7 +4,7 @@ import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'
 import { outlastsPlace } from './place-rules'
 import type { Row } from '../record/rows'
-import { addCalendarMonths } from '../../utils/date'
+import { addCalendarMonths } from './end-days'
 
 /** The record with a number of months chosen. `expTime`, the end of the place's validity, becomes the car's new end. */
 export function extendedBy(months: number, record: CarExtension): CarExtension {

@@ -2,7 +2,7 @@ import type { Vehicle } from '../../common/api/car/car'
 import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'
 import type { Row } from '../record/rows'
-import { addPassMonths } from '../../utils/date'
+import { addPassMonths } from './end-days'
 
 /** What a longer pass costs, empty for nothing, and when it ends. */
 export function extension(vehicle: Vehicle, months?: number) {

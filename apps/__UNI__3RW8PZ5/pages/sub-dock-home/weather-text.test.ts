@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { healthColour, weatherPicture, windText } from './weather'
+import { healthColour, weatherPicture, windText } from './weather-text'
 
 test.each([
   ['晴', 6, 'sun'],
