@@ -11,6 +11,9 @@ type Time = number | string | undefined
 
 const zonedTime = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d:\d\d)(?:\.\d+)?(?:Z|([+-]\d\d):?(\d\d)?)$/
 
+/** What else stands in a text, such as the end of a span, stays. */
+const localTime = /^(\d{4}-\d\d-\d\d)[T ](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?$/
+
 /** The time stamp that a text is, or that follows from its time zone. Without either, it is local time already. */
 function stampOf(text: string): number | undefined {
   if (/^\d{12,}$/.test(text)) return Number(text)
@@ -22,7 +25,7 @@ function stampOf(text: string): number | undefined {
 export function momentOf(time: Time): string {
   if (!time) return ''
   const stamp = typeof time === 'string' ? stampOf(time) : time
-  if (stamp === undefined) return String(time).replace('T', ' ').slice(0, 19)
+  if (stamp === undefined) return String(time).replace(localTime, '$1 $2')
   const date = new Date(stamp)
   const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-')
   return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`

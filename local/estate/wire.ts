@@ -5,7 +5,7 @@ import { day, readTime } from './ids'
 const habits = {
   numbers: /complain|urgedPayment|patrol/,
   /** Like "2026-05-06T06:30:00.000+0000". */
-  zones: /\/house|\/car\/|Decoration/,
+  zones: /\/house|\/car\/|Decoration|\/app\//,
   stamps: /complain|visitor/,
 }
 

@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { FlowCheck } from '../../common/api/equipment/flow'
 import type { Section } from '../record/rows'
 
@@ -27,7 +28,7 @@ export const transferSection: Section<OwnOrder> = {
   isShown: ({ projectWorkflowCheck }) => Number(projectWorkflowCheck?.type) === 2,
   rows: [
     ['转单原因', order => order.projectWorkflowCheck?.reason],
-    ['申请时间', order => order.projectWorkflowCheck?.createTime],
+    ['申请时间', order => momentOf(order.projectWorkflowCheck?.createTime)],
   ],
 }
 
@@ -36,6 +37,6 @@ export const hangUpSection: Section<OwnOrder> = {
   isShown: hasStatus(9),
   rows: [
     ['申请挂起原因', order => order.projectWorkflowCheck?.reason],
-    ['挂起结束时间', order => order.projectWorkflowCheck?.hangUpEndTime],
+    ['挂起结束时间', order => momentOf(order.projectWorkflowCheck?.hangUpEndTime)],
   ],
 }

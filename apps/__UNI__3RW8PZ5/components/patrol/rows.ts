@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { PatrolTask } from '../../common/api/patrol/route'
 import type { Row, Section } from '../record/rows'
 import { hoursText, lateColour, workedColour, workedRows } from '../work-order/worked-rows'
@@ -12,8 +13,8 @@ const isPlanned = ({ taskStatus, updater }: PatrolTask, { isInspect }: Kind) =>
 
 export const taskRows = (task: PatrolTask, kind: Kind): Rows => [
   ['任务编号', task => task.workOrderNo],
-  ['计划开始时间', task => task.taskBeginTime],
-  ['计划结束时间', task => task.taskEndTime],
+  ['计划开始时间', task => momentOf(task.taskBeginTime)],
+  ['计划结束时间', task => momentOf(task.taskEndTime)],
   isPlanned(task, kind) ? ['计划人员', task => task.creator] : ['责任人', task => task.executePerson],
 ]
 
@@ -53,7 +54,7 @@ export const taskSections = ({ isInspect }: Kind): Section<PatrolTask>[] => [
     isShown: hasStatus(6),
     rows: [
       ['转单原因', task => task.reason],
-      ['申请时间', task => task.statusRequest],
+      ['申请时间', task => momentOf(task.statusRequest)],
     ],
   },
   {
@@ -61,7 +62,7 @@ export const taskSections = ({ isInspect }: Kind): Section<PatrolTask>[] => [
     isShown: hasStatus(8),
     rows: [
       ['关单人', task => task.updater],
-      ['关单时间', task => task.actualEndTime],
+      ['关单时间', task => momentOf(task.actualEndTime)],
       ['关单原因', task => (isInspect && task.omitReason ? '漏巡关单' : task.closeReason)],
       ...(isInspect ? ([['漏巡原因', task => task.omitReason, { isOptional: true }]] as Rows) : []),
     ],

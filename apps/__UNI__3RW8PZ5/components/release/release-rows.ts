@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { ItemRelease } from '../../common/api/release/release'
 import type { Row, Section } from '../record/rows'
 
@@ -12,7 +13,7 @@ export const releaseType: Row<ItemRelease> = [
   '放行类型',
   ({ openType }) => (openType === '1' ? '搬出' : '搬进'),
 ]
-export const releaseTime: Row<ItemRelease> = ['放行时间', ({ openTime }) => openTime]
+export const releaseTime: Row<ItemRelease> = ['放行时间', ({ openTime }) => momentOf(openTime)]
 
 /** The rows of a detail; `itemType` names the type of the goods. */
 export const releaseRows = (itemType: (release: ItemRelease) => string | undefined): Row<ItemRelease>[] => [

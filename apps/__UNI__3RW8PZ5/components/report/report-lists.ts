@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import {
   getRemoteReportPage,
   getSiteReportPage,
@@ -38,7 +39,7 @@ export const siteReports: ReportList<SiteReportRow> = {
   result: report => report.inspectionStatus,
   rows: [
     ['巡检项目', report => report.projectName],
-    ['巡检时间', report => report.inspectionTime],
+    ['巡检时间', report => momentOf(report.inspectionTime)],
     ['巡检人员', report => report.inspector],
   ],
   counts: report => [
@@ -62,7 +63,7 @@ export const remoteReports: ReportList<RemoteReportRow> = {
   result: report => report.checkResult,
   rows: [
     ['巡检项目', report => report.projectName],
-    ['巡检时间', report => report.taskBeginTime],
+    ['巡检时间', report => momentOf(report.taskBeginTime)],
     ['巡检人员', report => report.executePerson],
   ],
   counts: report => [

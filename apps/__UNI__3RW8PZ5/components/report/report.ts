@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { SiteReport } from '../../common/api/equipment/report'
 import type { CheckReport } from '../../common/api/patrol/check'
 import { checkIssue, siteIssue, type Issue } from './issues'
@@ -43,7 +44,7 @@ export const siteReport = (report: SiteReport): Report => ({
   rows: [
     ['报告编号', report.reportNo],
     ['项目名称', report.projectName],
-    ['巡检时间', report.inspectionTime],
+    ['巡检时间', momentOf(report.inspectionTime)],
     ['巡检人员', report.inspector],
   ],
   counts: [
@@ -66,7 +67,9 @@ export const periodOf = ({
   actualBeginTime,
   actualEndTime,
 }: Pick<CheckReport, 'actualBeginTime' | 'actualEndTime'>) =>
-  actualBeginTime || actualEndTime ? `${actualBeginTime || '-'} -\n${actualEndTime || '-'}` : undefined
+  actualBeginTime || actualEndTime
+    ? `${momentOf(actualBeginTime) || '-'} -\n${momentOf(actualEndTime) || '-'}`
+    : undefined
 
 /** Of a patrol ("巡更") or an inspection ("巡检"); only an inspection tells of rooms, and skips points. */
 export function checkReport(report: CheckReport, word: '巡更' | '巡检'): Report {

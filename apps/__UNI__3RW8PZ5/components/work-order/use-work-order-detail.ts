@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import { bus } from '@platform/bus'
 import { failureText, type RequestResult } from '@platform/http'
 import { usePage } from '@platform/page'
@@ -17,7 +18,7 @@ const reloadDelay = 2000
 const toStep = ({ approverName, statusValue, createTime, opinion }: WorkOrderTrackRow) => ({
   title: approverName,
   status: statusValue,
-  time: createTime,
+  time: momentOf(createTime),
   desc: opinion,
 })
 

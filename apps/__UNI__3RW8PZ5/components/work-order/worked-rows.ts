@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import { isFilled } from '../form/checks'
 import type { Row } from '../record/rows'
 
@@ -7,11 +8,12 @@ export const hoursText = (value?: number | string) => (isFilled(value) ? `${valu
 
 /** When the work was done and how long it took. */
 export const workedRows = <Order>(
-  fields: Record<'begin' | 'end' | 'standard' | 'total', (order: Order) => unknown>,
+  fields: Record<'begin' | 'end', (order: Order) => string | undefined> &
+    Record<'standard' | 'total', (order: Order) => unknown>,
   colour?: string,
 ): Row<Order>[] => [
-  ['实际开始时间', fields.begin],
-  ['实际结束时间', fields.end],
+  ['实际开始时间', order => momentOf(fields.begin(order))],
+  ['实际结束时间', order => momentOf(fields.end(order))],
   ['标准工时', fields.standard],
   ['总工时', fields.total, { colour }],
 ]

@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf, momentOf } from '@platform/days'
 import {
   getBillingDetails,
   getPersonBilling,
@@ -75,7 +75,7 @@ export const billDetail: RecordDetail<BillDetail> = {
     ['优惠金额', ({ promotionAmount }) => `￥${yuan(promotionAmount)}`],
     ['实付金额', ({ actAmount }) => `￥${yuan(actAmount)}`],
     ['当前状态', ({ orderStatus }) => (String(orderStatus) === '1' ? '支付成功' : '订单取消')],
-    ['支付时间', ({ payTime }) => payTime],
+    ['支付时间', ({ payTime }) => momentOf(payTime)],
     ['支付方式', payTypeText],
     ['订单号', ({ payOrderNo }) => payOrderNo],
   ],

@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { RouteQuery } from '@platform/routes'
 import type { InspectRecord } from '../../../common/api/patrol/records'
 import { wyLabelStatusIcon } from '../../../components/work-order/labels'
@@ -9,12 +10,12 @@ export const recordRows = (record: InspectRecord): Row<InspectRecord>[] => [
   ['巡检人', ({ executePerson, creator }) => executePerson || creator],
   ...((isFinished(record)
     ? [
-        ['巡检开始时间', ({ actualBeginTime }) => actualBeginTime],
-        ['巡检结束时间', ({ actualEndTime }) => actualEndTime],
+        ['巡检开始时间', ({ actualBeginTime }) => momentOf(actualBeginTime)],
+        ['巡检结束时间', ({ actualEndTime }) => momentOf(actualEndTime)],
       ]
     : [
-        ['计划开始时间', ({ taskBeginTime }) => taskBeginTime],
-        ['计划结束时间', ({ taskEndTime }) => taskEndTime],
+        ['计划开始时间', ({ taskBeginTime }) => momentOf(taskBeginTime)],
+        ['计划结束时间', ({ taskEndTime }) => momentOf(taskEndTime)],
       ]) as Row<InspectRecord>[]),
 ]
 

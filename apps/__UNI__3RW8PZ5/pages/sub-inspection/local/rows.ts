@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { SiteInspectionOrder } from '../../../common/api/equipment/local-inspection'
 import { hangUpSection, hasStatus, transferSection } from '../../../components/equipment/order'
 import type { Row, Section } from '../../../components/record/rows'
@@ -7,8 +8,8 @@ type Order = SiteInspectionOrder
 
 export const orderRows = ({ handlerId }: Order): Row<Order>[] => [
   ['任务编号', order => order.orderNo],
-  ['计划开始时间', order => order.taskBeginTime],
-  ['计划结束时间', order => order.taskEndTime],
+  ['计划开始时间', order => momentOf(order.taskBeginTime)],
+  ['计划结束时间', order => momentOf(order.taskEndTime)],
   handlerId ? ['责任人', order => order.handlerName] : ['计划人员', order => order.responsePerson],
 ]
 
@@ -36,7 +37,7 @@ export const orderSections: Section<Order>[] = [
     isShown: hasStatus(7),
     rows: [
       ['关单人', order => order.projectWorkflowCheck?.applicantName],
-      ['关单时间', order => order.projectWorkflowCheck?.updateTime],
+      ['关单时间', order => momentOf(order.projectWorkflowCheck?.updateTime)],
       ['关单原因', order => order.projectWorkflowCheck?.reason],
     ],
   },

@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { MaintainRecordRow } from '../../../common/api/equipment/maintenance'
 import { wyLabelStatusIcon } from '../../../components/work-order/labels'
 import { endStamp } from '../../../components/equipment/order'
@@ -6,7 +7,7 @@ import type { Row } from '../../../components/record/rows'
 type Record = MaintainRecordRow
 
 const period = (from?: string, until?: string) =>
-  from || until ? `${from ?? '-'} 至 \n${until ?? '-'}` : undefined
+  from || until ? `${momentOf(from) || '-'} 至 \n${momentOf(until) || '-'}` : undefined
 
 export const recordRows = ({ handlerName }: Record): Row<Record>[] => [
   handlerName ? ['保养人', record => record.handlerName] : ['计划人员', record => record.planPerson],

@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { MaintainOrder } from '../../../common/api/equipment/maintenance'
 import { hangUpSection, hasStatus, transferSection } from '../../../components/equipment/order'
 import type { Row, Section } from '../../../components/record/rows'
@@ -7,8 +8,8 @@ type Order = MaintainOrder
 
 export const orderRows = ({ handlerName }: Order): Row<Order>[] => [
   ['任务编号', order => order.orderNo],
-  ['计划开始时间', order => order.planStartTime],
-  ['计划结束时间', order => order.planEndTime],
+  ['计划开始时间', order => momentOf(order.planStartTime)],
+  ['计划结束时间', order => momentOf(order.planEndTime)],
   handlerName
     ? ['责任人', order => order.handlerName]
     : [
@@ -17,7 +18,7 @@ export const orderRows = ({ handlerName }: Order): Row<Order>[] => [
       ],
 ]
 
-const time = (text = '') => Date.parse(text.replace(' ', 'T'))
+const time = (text?: string) => Date.parse(momentOf(text).replace(' ', 'T'))
 
 /** How long after its planned end an order was finished, in whole hours: "2天2小时". */
 export function overtime({ planEndTime, actualEndTime }: Order) {
@@ -46,7 +47,7 @@ export const orderSections: Section<Order>[] = [
     isShown: hasStatus(8),
     rows: [
       ['关单人', order => order.closer],
-      ['关单时间', order => order.projectWorkflowCheck?.updateTime],
+      ['关单时间', order => momentOf(order.projectWorkflowCheck?.updateTime)],
       ['关单原因', order => order.closeReason],
     ],
   },
@@ -62,7 +63,7 @@ export const orderSections: Section<Order>[] = [
     isShown: hasStatus(7),
     rows: [
       ['申请关单原因', order => order.projectWorkflowCheck?.reason],
-      ['申请时间', order => order.projectWorkflowCheck?.createTime],
+      ['申请时间', order => momentOf(order.projectWorkflowCheck?.createTime)],
     ],
   },
   hangUpSection,

@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { Query } from '@platform/navigation'
 import { getStaffComplaintPage, type Complaint } from '../../../common/api/complaint/complaint'
 import {
@@ -42,7 +43,7 @@ const complaints: Records<Complaint> = {
   rows: [
     ['房屋位置', houseText],
     ['投诉内容', ({ content }) => content, { lines: 2 }],
-    ['完成时间', ({ doneTime }) => doneTime],
+    ['完成时间', ({ doneTime }) => momentOf(doneTime)],
   ],
   open: ({ complaintId }) => navigateToPage('p-complain-detail', { complaintId }),
 }
@@ -55,7 +56,7 @@ const inspections: Records<DoneInspection> = {
     ['计划时间', planTimeText],
     ['路线', ({ inspectRouteName }) => inspectRouteName],
     ['计划人员', ({ planStaff }) => planStaff],
-    ['完成时间', ({ doneTime }) => doneTime],
+    ['完成时间', ({ doneTime }) => momentOf(doneTime)],
   ],
   open: ({ taskId }) => sendHostEvent('event_jump_inspect_detail', { taskId }),
 }
@@ -67,7 +68,7 @@ const patrols: Records<DonePatrol> = {
   rows: [
     ['巡更时间', patrolTimeText],
     ['巡更人', ({ personListName }) => personListName],
-    ['完成时间', ({ doneTime }) => doneTime],
+    ['完成时间', ({ doneTime }) => momentOf(doneTime)],
   ],
   open: ({ patrolId, planPersonListName, personListName }) =>
     sendHostEvent('event_jump_patrol_detail', { patrolId, planPersonListName, personListName }),
@@ -79,7 +80,7 @@ const repairs: Records<OldRepairRecord> = {
   rows: [
     ['房屋位置', houseText],
     ['报修内容', ({ content }) => content, { lines: 2 }],
-    ['完成时间', ({ maintainTime }) => maintainTime],
+    ['完成时间', ({ maintainTime }) => momentOf(maintainTime)],
   ],
   open: ({ repairId }) => navigateToPage('p-old-repair-detail', { repairId }),
 }

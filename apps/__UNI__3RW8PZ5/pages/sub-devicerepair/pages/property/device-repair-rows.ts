@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { WorkOrder } from '../../../../common/api/work-order/work-order'
 import type { Row, Section } from '../../../../components/record/rows'
 import { hasStatus } from '../../../../components/work-order/has-status'
@@ -15,9 +16,9 @@ export const deviceRepairRows: Row<WorkOrder>[] = [
   ['详细位置', order => order.detailedLocation],
   ['报事描述', order => order.content],
   ['报事人', order => order.reporterName, { phone: order => other(order.reporterPhone) }],
-  ['报事时间', order => order.createTime],
+  ['报事时间', order => momentOf(order.createTime)],
   ['处理人', order => order.handlerName, { phone: order => other(order.handlerPhone) }],
-  ['完成时间', order => order.completeTime, { isOptional: true }],
+  ['完成时间', order => momentOf(order.completeTime), { isOptional: true }],
 ]
 
 export const deviceRepairSections: Section<WorkOrder>[] = [
@@ -36,7 +37,7 @@ export const deviceRepairSections: Section<WorkOrder>[] = [
     isShown: hasStatus(9, 10),
     rows: [
       ['挂起原因', order => order.hangUpReason],
-      ['挂起至', order => order.hangUpEndTime],
+      ['挂起至', order => momentOf(order.hangUpEndTime)],
     ],
   },
   {
@@ -44,7 +45,7 @@ export const deviceRepairSections: Section<WorkOrder>[] = [
     isShown: hasStatus(6),
     rows: [
       ['转单原因', order => order.reason],
-      ['转单时间', order => order.statusRequest],
+      ['转单时间', order => momentOf(order.statusRequest)],
     ],
   },
 ]

@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import type { WorkOrder } from '../../../../common/api/work-order/work-order'
 import type { Row } from '../../../../components/record/rows'
 
@@ -18,18 +19,18 @@ const houseRepair: Rows = [number, ['报事位置', order => order.regionFullNam
 
 const deviceRepair: Rows = [
   number,
-  ['报事时间', order => order.createTime],
+  ['报事时间', order => momentOf(order.createTime)],
   ['设备/设施位置', order => order.regionFullName],
 ]
 
 const planned: Rows = [
-  ['计划开始日期', order => order.planBeginTime],
-  ['计划结束日期', order => order.planEndTime],
+  ['计划开始日期', order => momentOf(order.planBeginTime)],
+  ['计划结束日期', order => momentOf(order.planEndTime)],
 ]
 
 const closed: Rows = [
   ['关单人', order => order.closeName],
-  ['关单时间', order => order.actualEndTime],
+  ['关单时间', order => momentOf(order.actualEndTime)],
   ['关单原因', order => (order.omitReason ? '漏巡关单' : order.closeReason)],
 ]
 
@@ -38,8 +39,8 @@ const stages: Record<string, (order: WorkOrder) => Rows> = {
   UNPROCESSED: () => [planner],
   PROCESSING: () => [handler],
   DONE: () => [
-    ['实际开始日期', order => order.actualBeginTime],
-    ['实际结束日期', order => order.actualEndTime],
+    ['实际开始日期', order => momentOf(order.actualBeginTime)],
+    ['实际结束日期', order => momentOf(order.actualEndTime)],
     handler,
   ],
   CLOSED: order => [[1, 2, 4].includes(Number(order.workOrderStatus)) ? planner : handler, ...closed],

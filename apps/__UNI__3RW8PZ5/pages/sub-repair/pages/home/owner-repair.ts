@@ -1,3 +1,4 @@
+import { momentOf } from '@platform/days'
 import { workOrderButtonTable } from '../../../../components/work-order/buttons'
 import type { DetailButtonItem } from '../../../../components/dv-detail-button/button-places'
 import { yzLabelStatusText } from '../../../../components/work-order/labels'
@@ -25,7 +26,7 @@ const isNot =
 
 type OwnerRow = Row<OwnerRepairOrder>
 const place: OwnerRow = ['报事位置', order => order.regionFullName]
-const time: OwnerRow = ['报事时间', order => order.createTime]
+const time: OwnerRow = ['报事时间', order => momentOf(order.createTime)]
 
 export function cardRows(order: OwnerRepairOrder): OwnerRow[] {
   const hasHandler = !is('UNPROCESSED', 'WITHDRAW')(order)
@@ -64,7 +65,7 @@ export const hasHandler = isNot('UNPROCESSED', 'WITHDRAW')
 export const isEnded = is('CLOSED', 'WITHDRAW')
 
 export const resultRows: OwnerRow[] = [
-  ['完成时间', order => order.completeTime],
+  ['完成时间', order => momentOf(order.completeTime)],
   ['维修说明', order => order.completeContent, { pictures: order => order.completeArray }],
 ]
 
@@ -72,7 +73,7 @@ export const reportRows: OwnerRow[] = [
   ['报事类型', order => order.yzServiceName],
   place,
   time,
-  ['预约时间', order => order.appointmentTime],
+  ['预约时间', order => momentOf(order.appointmentTime)],
   ['工单编号', order => order.workOrderNo],
   ['报事内容', order => order.content, { pictures: order => order.picUrls }],
 ]
@@ -82,7 +83,7 @@ export const endSections: Section<OwnerRepairOrder>[] = [
     title: '关单信息',
     isShown: is('CLOSED'),
     rows: [
-      ['审批时间', order => order.statusRequest],
+      ['审批时间', order => momentOf(order.statusRequest)],
       ['关单原因', order => order.closeReason],
     ],
   },
