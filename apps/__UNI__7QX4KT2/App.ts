@@ -10,13 +10,13 @@ import { setting } from '@platform/settings'
 import { toast } from '@platform/toast'
 import { getSpaceRole } from './api/space'
 import { globalData, selectEnvironment } from './config/environment'
-import { canManage } from './config/roles'
 import { handOver } from './config/storage-keys'
 import { offerUpdate } from './pages/app-upload/offer-update'
+import { familyRights } from './pages/family/rights'
 import { homeTab, type HomePageSpec } from './router/pages'
 import { isInCall, navigateToRoute, refusal } from './router/router'
 import { accessStore } from './store/access'
-import { enterFamily } from './store/family'
+import { enterFamily, loadFamilies } from './store/family'
 import { mainStore } from './store/main'
 import { mayManage } from './store/may-manage'
 import { emitterEvent, receiveEvent } from './utils/host-events'
@@ -82,16 +82,19 @@ async function startElsewhere() {
 function checkFirstPage() {
   const page = topPage()
   const spec = page?.spec as HomePageSpec | undefined
-  if (!page || !(spec?.manage || spec?.manageFamily)) return
+  if (!page || !(spec?.manage || spec?.manageFamily || spec?.ownFamily)) return
   const { component, query } = page
   const hasRights = async () => {
-    if (spec.manageFamily) return canManage(await getSpaceRole(query.spaceId ?? ''))
-    await enterFamily()
-    return mayManage(query)
+    if (spec.manage) {
+      await enterFamily()
+      return mayManage(query)
+    }
+    const rights = familyRights((await getSpaceRole(query.spaceId ?? ''))?.roleCode)
+    return spec.ownFamily ? rights.end : rights.manage
   }
   page.component = lazy(async () => {
     if (!(await whileLoading(hasRights, '', page))) {
-      toast(refusal)
+      toast(spec.ownFamily ? '只有家庭创建者才能够转移家庭' : refusal)
       switchTab(homeTab, page)
     }
     return component
@@ -109,7 +112,11 @@ let isListening = false
 export function onShow() {
   beginSession()
   mainStore().getSystemMang()
-  if (isListening) return
+  if (isListening) {
+    // The home screen does so by itself: a family that was lost meanwhile may not ring any more.
+    if (!isAtHome()) void loadFamilies()
+    return
+  }
   isListening = true
   checkFirstPage()
   bus.on('receiveUniPushMessageEventChange', openPushedPage)

@@ -222,3 +222,21 @@ test('a place from the map goes into the form of a new family, which is then cre
   await expect(row(page, '主卧')).toBeVisible()
   await expect(row(page, '客厅')).toHaveCount(0)
 })
+
+test('another place on the map keeps everything else of a family’s stored address', async ({
+  openApp,
+  local,
+}) => {
+  const family = local.home.world.families[0]!
+  family.spaceAddress =
+    '{"adds":"深圳","latitude":22.54,"longitude":114.05,"street":null,"id":1234567890123456789}'
+  const page = await openApp(homeApp, {
+    page: `pages/map-page/map-page?from=family-setting&spaceId=${family.spaceId}`,
+  })
+  await button(page, '深圳').tap()
+  await page.getByRole('button', { name: 'Choose' }).tap()
+  await expect(row(page, '家庭位置')).toContainText('路')
+  expect(family.spaceAddress).toContain(
+    '"latitude":22.54,"longitude":114.05,"street":null,"id":1234567890123456789',
+  )
+})

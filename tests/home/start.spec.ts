@@ -97,4 +97,27 @@ test('a page for who manages the family opens for nobody else, also as the first
   await expect(card(page, '客厅开关')).toBeVisible()
   await openApp(homeApp, more)
   await expect(page.getByText('移除设备')).toBeVisible()
+
+  const { spaceId } = local.home.world.families.find(({ spaceName }) => spaceName === '父母家')!
+  await openApp(homeApp, { page: `pages/family/transfer-page?spaceId=${spaceId}` })
+  await expect(page.getByText('只有家庭创建者才能够转移家庭', { exact: true })).toBeVisible()
+  await expect(card(page, '客厅开关')).toBeVisible()
+})
+
+test('who was removed from a family while the application was hidden hears its doorbell no longer', async ({
+  openApp,
+  local,
+}) => {
+  const [family] = local.home.world.families
+  const doorbells = () =>
+    [...local.home.world.subscriptions.values()].flatMap(topics => [...topics].filter(isDoorbell))
+  const page = await openApp(homeApp, { user: 'member' })
+  await expect.poll(doorbells).toHaveLength(2)
+  await page.getByRole('button', { name: '场景', exact: true }).tap()
+  await expect(page.getByText('开门亮灯')).toBeVisible()
+  await local.phone.showApplication(false)
+  family!.members = family!.members.filter(({ user }) => user !== 'member')
+  await local.phone.showApplication(true)
+  await expect.poll(doorbells).toHaveLength(1)
+  await expect(page.getByText('暂无智能场景')).toBeVisible()
 })

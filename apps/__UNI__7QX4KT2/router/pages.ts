@@ -88,8 +88,9 @@ const forManagers = some(
 
 /** The same for the family that the query names. The page of that family leads nobody else there. */
 const forFamilyManagers = some(
-  'family/room-list family/room-list-movable family/add-member family/share-member family/transfer-page',
+  'family/room-list family/room-list-movable family/add-member family/share-member',
 )
+const forFamilyOwners = some('family/transfer-page')
 
 /** What opens while somebody rings or talks at the door waits beneath. */
 const calls = some('detail/talk-call detail/talk-detail')
@@ -99,6 +100,8 @@ export interface HomePageSpec extends PageSpec {
   manage: boolean
   /** Only who manages the family in its query may open it. */
   manageFamily: boolean
+  /** Only who owns that family may open it. */
+  ownFamily: boolean
 }
 
 /** Every page of the application. All draw their own header. */
@@ -109,6 +112,7 @@ export const pagesConfig: HomePageSpec[] = directories.flatMap(([directory, page
     pullDown: withPullDown.has(`${directory}/${page}`),
     manage: forManagers.has(`${directory}/${page}`),
     manageFamily: forFamilyManagers.has(`${directory}/${page}`),
+    ownFamily: forFamilyOwners.has(`${directory}/${page}`),
     staysOnTop: calls.has(`${directory}/${page}`),
   })),
 )

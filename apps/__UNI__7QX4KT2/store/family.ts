@@ -1,7 +1,11 @@
 import { dataOf } from '../api/call'
 import { getDeviceAndGroupList, getSpaceRole, requestSpaceList } from '../api/space'
+import { sleep } from '../utils/methods'
 import { mainStore } from './main'
 import type { SpaceRecord } from './types'
+
+/** What the last run knew is on the screen, and waits no longer than this for the user to be known. */
+const patience = 1000
 
 /**
  * The user's families, those of the last run if the cloud doesn't tell. Who the user of that run was says nothing: the
@@ -9,10 +13,15 @@ import type { SpaceRecord } from './types'
  */
 export async function loadFamilies() {
   const store = mainStore()
-  const userId = (await store.isUserKnown()) ? store.userInfo.userId : undefined
-  const answer = await requestSpaceList({ userId })
+  const knowing = store.isUserKnown()
+  const isKnown = await (store.userInfo.userId ? Promise.race([knowing, sleep(patience)]) : knowing)
+  const answer = await requestSpaceList({ userId: isKnown ? store.userInfo.userId : undefined })
   const families = answer.success ? (answer.data ?? []) : store.allFamilyData
   store.getAllFamilyData(families)
+  const { spaceId } = store.curFamilyData
+  // Somebody has removed the user while nothing was heard.
+  const isLost = answer.success && !families.some(family => family.spaceId === spaceId)
+  if (spaceId && isLost) store.dropFamily(spaceId)
   return { families, isAnswered: answer.success }
 }
 

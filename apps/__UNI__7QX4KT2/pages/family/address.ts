@@ -37,9 +37,9 @@ function recordOf(text?: string) {
   return typeof record === 'object' && !Array.isArray(record) ? record : undefined
 }
 
-/** The line of the stored text; one that is no record has none. */
-export const addressLine = (text?: string) => recordOf(text)?.adds
+/** The record in a stored text; one that is none has no fields. */
+export const readAddress = (text?: string) => recordOf(text) ?? {}
 
-/** The stored text with another line. */
-export const withAddressLine = (text: string | undefined, adds: string) =>
-  changeJson(recordOf(text) ? text! : '{}', { adds })
+/** The stored text with other values in some fields. */
+export const changeAddress = (text: string | undefined, changes: AddressRecord) =>
+  changeJson(recordOf(text) ? text! : '{}', changes)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addressLine, withAddressLine } from './address'
+import { changeAddress, readAddress } from './address'
 import { maskedPhone } from '../../utils/masked-phone'
 import { chosenRooms, usualRooms, withRoom } from './rooms-of-new-family'
 
@@ -22,7 +22,7 @@ test.each([
     '{"adds":"深圳","street":null,"id":1234567890123456789,"latitude":39.90}',
   ],
 ])('the stored address %s gets another line, and keeps the rest', (text, line, changed) => {
-  expect([addressLine(text), withAddressLine(text, '深圳')]).toEqual([line, changed])
+  expect([readAddress(text).adds, changeAddress(text, { adds: '深圳' })]).toEqual([line, changed])
 })
 
 test.each([
