@@ -81,8 +81,8 @@ test('a gateway that can’t be loaded shows what the phone knows of it, or offe
   page.on('response', response => void (response.url().includes(isLost.path) && failures++))
   await openApp(homeApp, { page: `pages/detail/getway-detail?deviceId=${deviceId}` })
   await expect(page.getByText('加载失败')).toBeVisible()
-  // The page asks by itself when it shows and when the broker is there; from then on only the user does.
-  await expect.poll(() => failures).toBe(2)
+  // The page asks by itself: when it shows, when the family is known and when the broker is there; then only the user does.
+  await expect.poll(() => failures).toBe(3)
   local.faults.remove(isLost)
   await page.getByText('刷新').tap()
   await expect(page.getByText('已添加设备')).toBeVisible()
@@ -112,7 +112,7 @@ test('a panel that the catalogue names late hears its device', async ({ page, op
 
 test('a page or panel whose script is lost comes at the second try', async ({ page, openApp, local }) => {
   const { deviceId } = local.home.world.device('厨房插座')!
-  const lost = /assets\/(one-switch|timing-index)/
+  const lost = /assets\/(device-page|device-timing)/
   await page.route(lost, route => route.abort())
   await openApp(homeApp, { page: `pages/detail/detail?deviceId=${deviceId}` })
   const again = page.getByText('加载失败，点击重试')
