@@ -11,7 +11,7 @@ export default defineConfig({
   timeout: 120_000,
   expect: { timeout: 20_000 },
   fullyParallel: true,
-  workers: process.env.CI ? 6 : undefined,
+  workers: '100%',
   retries: process.env.CI ? 2 : 0,
   reporter: [['list'], ['json', { outputFile: '.cache/browser.json' }]],
   outputDir: '.cache/browser',

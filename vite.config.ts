@@ -72,14 +72,27 @@ export function buildConfig(folder: string): InlineConfig {
   }
 }
 
+const unitTests = (folders: string, pool: 'vmThreads' | 'forks') => ({
+  extends: true as const,
+  test: {
+    name: folders,
+    include: [`${folders}/**/*.test.ts`],
+    pool,
+    restoreMocks: true,
+    // Its style modules import CSS, which Node.js can't.
+    server: { deps: { inline: ['vant'] } },
+  },
+})
+
 export default defineConfig({
   ...shared,
   root,
   test: {
-    include: ['{apps,platform,local,scripts}/**/*.test.ts'],
-    restoreMocks: true,
     silent: 'passed-only',
-    // Its style modules import CSS, which Node.js can't.
-    server: { deps: { inline: ['vant'] } },
+    projects: [
+      // A fresh context for each file is much cheaper than a fresh process, and enough for what runs on a phone.
+      unitTests('{apps,platform}', 'vmThreads'),
+      unitTests('{local,scripts}', 'forks'),
+    ],
   },
 })
