@@ -3,7 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { cssSize } from './platform/size.ts'
-import { chunks } from './scripts/chunks.ts'
+import { chunks, compileHint } from './scripts/chunks.ts'
 import { outputFolder } from './scripts/output.ts'
 import { drawPicture, readPictures } from './scripts/pictures.ts'
 
@@ -55,7 +55,12 @@ export function buildConfig(folder: string): InlineConfig {
     root: resolve(root, folder),
     base: './',
     logLevel: 'warn',
-    plugins: [...shared.plugins, pictures(resolve(root, folder)), folder === 'local/phone' && bridge],
+    plugins: [
+      ...shared.plugins,
+      pictures(resolve(root, folder)),
+      folder === 'local/phone' && bridge,
+      folder.startsWith('apps/') && compileHint,
+    ],
     build: {
       outDir: resolve(outputFolder, basename(folder)),
       emptyOutDir: true,

@@ -1,4 +1,4 @@
-import type { Rolldown } from 'vite'
+import type { Plugin, Rolldown } from 'vite'
 
 /** Libraries that few pages need. They stay out of what the others load, with all that can't do without them. */
 const seldom = /node_modules\/(dompurify|fflate|jsqr|tiny-pinyin)\//
@@ -33,4 +33,20 @@ export function chunks(): Rolldown.CodeSplittingOptions {
       { debugName: 'features', name: (id, modules) => (isSeldom(id, modules) ? null : featureOf(id)) },
     ],
   }
+}
+
+/** Almost all of what a start loads also runs, so browsers that know the mark compile it beside the loading. */
+export const compileHint: Plugin = {
+  name: 'compile-hint',
+  apply: 'build',
+  generateBundle: {
+    // The mark counts only in the first line, where the lists of files to fetch are put too.
+    order: 'post',
+    handler(_options, files) {
+      for (const file of Object.values(files)) {
+        const isFirst = file.type === 'chunk' && (file.isEntry || ['staff', 'owner'].includes(file.name))
+        if (isFirst) file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
+      }
+    },
+  },
 }
