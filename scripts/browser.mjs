@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process'
 
-/** The first one has no window to draw, and takes half the time. */
+/** The first one has no window to draw, and asks less of the machine. */
 const names = [
   'chromium-headless-shell',
   'chromium',
