@@ -42,7 +42,7 @@ const bridge: Plugin = {
 /** What building, development and tests have in common. */
 const shared = {
   // A comment beside a component's one element would keep the parent's class from it.
-  plugins: [vue({ template: { compilerOptions: { comments: false } } })],
+  plugins: [vue({ features: { optionsAPI: false }, template: { compilerOptions: { comments: false } } })],
   resolve: { alias: { '@platform': resolve(root, 'platform') } },
   css: { postcss: { plugins: [rpx] } },
 } satisfies InlineConfig

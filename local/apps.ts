@@ -3,7 +3,6 @@ import { join } from 'node:path'
 import serveFiles from '@fastify/static'
 import type { FastifyInstance } from 'fastify'
 import { outputFolder } from '../scripts/output'
-import { drawSvg, hasWords, readPictures } from '../scripts/pictures'
 import type { Phone } from './handset'
 import type { ApplicationInfo, Launcher } from './launch'
 import { readOptions, type PhoneOptions } from './options'
@@ -44,7 +43,6 @@ export async function serveApps(app: FastifyInstance, { dev, port, launchers, ph
         .header('cache-control', 'no-store')
         .send(html.replace('<head>', `<head>${scripts}`))
     })
-    serveWords(app, id)
   }
 
   app.get('/phone/applications', async () =>
@@ -74,14 +72,6 @@ function startScripts(id: string, launcher: Launcher, options: PhoneOptions, hos
   const json = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c')
   // The empty icon keeps browsers from asking for one.
   return `<link rel="icon" href="data:," /><script>appSettings=${json(settings)};phoneStart=${json(start)}</script><script type="module" src="${bridge}"></script>`
-}
-
-/** Pictures with words are drawn by the browser: the machine that has built them may lack their font. */
-function serveWords(app: FastifyInstance, id: string) {
-  for (const [path, picture] of Object.entries(readPictures(join(import.meta.dirname, '../apps', id)))) {
-    if (!hasWords(picture)) continue
-    app.get(`/apps/${id}/${path}`, (_request, reply) => reply.type('image/svg+xml').send(drawSvg(picture)))
-  }
 }
 
 async function builtPages(app: FastifyInstance, applications: string[]): Promise<Pages> {

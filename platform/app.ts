@@ -42,7 +42,8 @@ function listenToBack() {
   const fill = () => {
     while (left < spareSteps) history.pushState(++left, '')
   }
-  fill()
+  // Not at once: it takes time, which the first page needs.
+  setTimeout(fill, 1000)
   addEventListener('click', fill, true)
   addEventListener('popstate', ({ state }) => {
     const before = left

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 
-const [firstStep, nextSteps] = [12, 150]
+const [firstStep, nextSteps] = [8, 150]
 
 /**
  * How many rows of a long list to draw now: the first ones show at once, the others in the frames after.

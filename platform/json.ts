@@ -1,14 +1,19 @@
-import { isSafeNumber, parse } from 'lossless-json'
-
 /** A long number that stands by itself; ids that are texts already need no care. */
 const longNumber = /(?:^|[:[,])\s*-?\d{16}/
+/** With the ends of the texts, as digits in a text are no number. */
+const endsAndLongNumbers = /\\.|"|-?\d[\d.eE+-]{15,}/g
+
+const isInexact = (found: string) => /^-?\d+$/.test(found) && !Number.isSafeInteger(Number(found))
 
 /** Parses JSON; whole numbers too long for a double (19-digit ids) become the text of their digits. */
 export function parseExact<T = any>(text: string): T {
   if (!longNumber.test(text)) return JSON.parse(text)
-  return parse(text, undefined, {
-    parseNumber: digits => (isSafeNumber(digits) || !/^-?\d+$/.test(digits) ? Number(digits) : digits),
-  }) as T
+  let isInText = false
+  const exact = text.replace(endsAndLongNumbers, found => {
+    if (found === '"') isInText = !isInText
+    return !isInText && isInexact(found) ? `"${found}"` : found
+  })
+  return JSON.parse(exact)
 }
 
 /**

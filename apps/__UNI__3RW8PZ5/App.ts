@@ -4,6 +4,7 @@ import { log } from '@platform/log'
 import { storage } from '@platform/storage'
 import { toast } from '@platform/toast'
 import { initEnvironment } from './config/environment'
+import { readOrders } from './pages/sub-repair/pages/property/kept-workbench'
 import { router } from './router/router'
 import { useMainStore } from './store/main'
 import { useUserStore } from './store/user'
@@ -13,6 +14,8 @@ const version = '1.3.0 (260)'
 
 /** What the host passes at launch. Only these values may stand in a log. */
 const shownParameters = ['env', 'target', 'isHome']
+
+const workbench = 'pages/sub-repair/pages/property/p-repair-work'
 
 interface OwnerLogin {
   token_type: string
@@ -83,6 +86,7 @@ export function launch() {
   storage.remove('storeUser')
   initEnvironment()
   readLaunchParams()
+  if (firstPage() === workbench) void readOrders()
   host.device.lockOrientation('portrait-primary')
   relayHostEvents()
 }

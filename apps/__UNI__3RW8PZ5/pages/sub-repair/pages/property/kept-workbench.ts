@@ -25,19 +25,29 @@ function owner() {
   return personId && JSON.stringify([globalData.baseHostUrl, tenantId, projectId, userId, personId])
 }
 
+interface KeptOrders {
+  owner: string
+  orders: WorkOrder[]
+}
+
 const own = <Kept extends { owner: string }>(kept?: Kept) =>
   kept?.owner && kept.owner === owner() ? kept : undefined
 
 export const keptTabs = () => own(storage.get<{ owner: string; tabs: KeptTab[] }>(key))?.tabs ?? []
 
-export async function keptOrders() {
-  const text = await secrets.get(key).catch(logError)
-  return own(tryParseJson<{ owner: string; orders: WorkOrder[] }>(text))?.orders
+/** Those that were read or kept last. */
+let latest: KeptOrders | undefined
+export const keptOrders = () => own(latest)?.orders
+
+/** The application does so as it starts, so that they are there when the workbench's script is. */
+export async function readOrders() {
+  latest = tryParseJson(await secrets.get(key).catch(logError))
 }
 
 export async function keepWorkbench(tabs: KeptTab[], orders: WorkOrder[]) {
-  if (!owner()) return
-  storage.set(key, { owner: owner(), tabs })
-  const text = JSON.stringify({ owner: owner(), orders: orders.slice(0, fewOrders) })
-  await secrets.set(key, text).catch(logError)
+  const person = owner()
+  if (!person) return
+  storage.set(key, { owner: person, tabs })
+  latest = { owner: person, orders: orders.slice(0, fewOrders) }
+  await secrets.set(key, JSON.stringify(latest)).catch(logError)
 }

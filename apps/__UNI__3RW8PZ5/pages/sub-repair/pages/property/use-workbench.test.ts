@@ -8,6 +8,7 @@ import { createApp, h, type App } from 'vue'
 import * as services from '../../../../common/api/work-order/work-order'
 import { useMainStore } from '../../../../store/main'
 import { makeEstateResult } from '../../../../utils/request'
+import { readOrders } from './kept-workbench'
 import { useWorkbench } from './use-workbench'
 
 vi.mock('../../../../common/api/work-order/work-order')
@@ -27,6 +28,14 @@ const answerTabs = (...names: string[]) =>
       true,
     ),
   )
+
+/** Shows the workbench until it has kept what the next start needs. */
+async function leaveWorkbench() {
+  await openWorkbench({}, '7')
+  await vi.waitFor(() => expect(secrets.set).toHaveBeenCalled())
+  app.unmount()
+  await readOrders()
+}
 
 /** What was asked since the last look, as "tab: text page". */
 function asked() {
@@ -132,8 +141,7 @@ test('only the last three tabs keep many rows', async () => {
 
 test('the next start of the same person begins with what this one showed', async () => {
   answerTabs('a', 'b')
-  await openWorkbench({}, '7')
-  app.unmount()
+  await leaveWorkbench()
   expect(JSON.stringify(localStorage)).not.toContain('R1')
 
   getTabs.mockReturnValue(new Promise(() => {}))
@@ -155,8 +163,7 @@ test('the next start of the same person begins with what this one showed', async
 
 test('what was kept gives way to the answers', async () => {
   answerTabs('a', 'b')
-  await openWorkbench({}, '7')
-  app.unmount()
+  await leaveWorkbench()
   asked()
   answerTabs('b', 'c')
   await openWorkbench({}, '7')

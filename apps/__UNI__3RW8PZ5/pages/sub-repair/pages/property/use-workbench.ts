@@ -10,13 +10,15 @@ import {
 import { createPager, createTabs } from '@platform/pager'
 import { pause } from '../../../../components/work-order/action-runner'
 import { makeEstateResult } from '../../../../utils/request'
-import { keepWorkbench, keptOrders, keptTabs } from './kept-workbench'
+import { keepWorkbench, keptOrders, keptTabs, readOrders } from './kept-workbench'
 
 /** The server needs this long until the tabs count a changed order. */
 const reloadDelay = 500
 /** Of the tabs that were left with many rows, only a few keep them. */
 const manyRows = 100
 const fewTabs = 3
+/** What the screen is to show comes before what the next start needs. */
+const drawingTime = 50
 
 /** The orders of the workbench: a list behind each tab that the server defines, or the results of a search. */
 export function useWorkbench() {
@@ -86,17 +88,16 @@ export function useWorkbench() {
     const [first] = lists
     if (!first) return
     void first.reload()
-    const orders = await keptOrders()
+    if (!keptOrders()) await readOrders()
+    const orders = keptOrders()
     if (orders && !first.isLoaded.value) first.rows.value = orders
   }
   if (!page.query.type) void showKept()
 
   watch([tabs, () => lists[0]?.rows.value], ([tabs, orders]) => {
-    if (orders && lists[0]!.isLoaded.value && !type.value)
-      void keepWorkbench(
-        tabs.map(({ name, status }) => ({ name, status })),
-        orders,
-      )
+    if (!orders || !lists[0]!.isLoaded.value || type.value) return
+    const kept = tabs.map(({ name, status }) => ({ name, status }))
+    page.after(drawingTime, () => keepWorkbench(kept, orders))
   })
 
   let full: List[] = []
