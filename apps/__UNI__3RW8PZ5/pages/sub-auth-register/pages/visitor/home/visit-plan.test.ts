@@ -88,6 +88,11 @@ test.each<[string, VisitorInvitation, [string, string]]>([
     ['2026-01-31 10:00', '2026-02-02 12:00'],
   ],
   [
+    'begun yesterday: the same length from now on',
+    earlier('2026-01-30 23:00:00', '2026-02-01 01:00:00'),
+    ['2026-01-31 22:30', '2026-02-02 00:30'],
+  ],
+  [
     'recurring: as many days from today on',
     earlier('2025-03-01 07:00:00', '2025-03-31 17:59:00', '* * 7-17 1,15 * ?'),
     ['2026-01-31 07:00', '2026-03-02 17:59'],

@@ -110,7 +110,7 @@ export function repeatDaysText({ frequency, periodDayOfWeek, periodDayOfMonth }:
   return usualWeeks[periodDayOfWeek.join()] ?? periodDayOfWeek.map(day => weekNames[Number(day)]).join('、')
 }
 
-/** The times of an earlier invitation, if it has any; from today or from now on if they are over. */
+/** The times of an earlier invitation, if it has any; from today or from now on if they can't be asked for again. */
 export function planAgain(invitation: VisitorInvitation, now: Date): VisitPlan | undefined {
   const { period, passBeginTime, passEndTime } = invitation
   const [begin, end] = [minuteOf(passBeginTime), minuteOf(passEndTime)]
@@ -118,9 +118,8 @@ export function planAgain(invitation: VisitorInvitation, now: Date): VisitPlan |
   if (period)
     return { ...parseCron(period), startDate: dayText(now), endDate: addDays(now, daysBetween(begin, end)) }
   const length = toTime(end) - toTime(begin)
-  return toTime(end) < now.getTime()
-    ? singlePlan(minuteText(now), minuteText(now.getTime() + length))
-    : singlePlan(begin, end)
+  const isPast = toTime(end) < now.getTime() || begin < dayText(now)
+  return isPast ? singlePlan(minuteText(now), minuteText(now.getTime() + length)) : singlePlan(begin, end)
 }
 
 /** Begin and end of the whole window. */
