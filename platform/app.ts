@@ -30,8 +30,9 @@ export interface MiniApp {
   error?(error: unknown): void
 }
 
-/** As many times the phone can go back between two taps. */
+/** As many times the phone can go back between two taps, and before the first: more would hold up the first page. */
 const spareSteps = 20
+const firstSteps = 3
 
 /**
  * The phone's back key or gesture reaches a web view as a step back in its history. Spare steps are added at taps only:
@@ -39,12 +40,11 @@ const spareSteps = 20
  */
 function listenToBack() {
   let left = Number(history.state) || 0
-  const fill = () => {
-    while (left < spareSteps) history.pushState(++left, '')
+  const fill = (steps: number) => {
+    while (left < steps) history.pushState(++left, '')
   }
-  // Not at once: it takes time, which the first page needs.
-  setTimeout(fill, 1000)
-  addEventListener('click', fill, true)
+  fill(firstSteps)
+  addEventListener('click', () => fill(spareSteps), true)
   addEventListener('popstate', ({ state }) => {
     const before = left
     left = Number(state) || 0
