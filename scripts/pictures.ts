@@ -19,7 +19,7 @@ export function readPictures(app: string): Record<string, Picture> {
   return Object.assign({}, ...tables.map(file => JSON.parse(readFileSync(join(folder, file), 'utf8'))))
 }
 
-export const hasWords = ([icon]: Picture) => icon.includes(':')
+const hasWords = ([icon]: Picture) => icon.includes(':')
 
 const write = (words: string, x: number, y: number, size: number, colour: string) =>
   `<text x="${x}" y="${y}" dy=".36em" text-anchor="middle" font-size="${size}" font-weight="600" font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif" fill="${colour}">${words}</text>`
