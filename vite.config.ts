@@ -68,6 +68,8 @@ export function buildConfig(folder: string): InlineConfig {
       assetsInlineLimit: 2048,
       modulePreload: { polyfill: false },
       rolldownOptions: {
+        // The widgets of vant: without this, each brings along all that its script names.
+        treeshake: { manualPureFunctions: ['defineComponent', 'createNamespace', 'withInstall'] },
         output: { codeSplitting: folder.startsWith('apps/') ? chunks() : true },
         // Pages and panels that come in one file are still written as if each came alone.
         checks: { ineffectiveDynamicImport: false },

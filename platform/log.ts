@@ -15,15 +15,13 @@ export function masked(value: unknown, depth = 0): unknown {
   )
 }
 
-/** File and line that called the log function, so that a line can be traced without a debugger. */
+/** File and line that logged an error. To find them the browser reads scripts again, so other lines do without. */
 function caller(): string {
-  const line = new Error().stack?.split('\n')[4] ?? ''
+  const line = new Error().stack?.split('\n')[3] ?? ''
   return line.match(/([^/\s(]+:\d+:\d+)\)?$/)?.[1] ?? ''
 }
 
-function write(level: 'info' | 'error', parts: unknown[]) {
-  console[level](`[${caller()}]`, ...parts.map(part => masked(part)))
-}
+const shown = (parts: unknown[]) => parts.map(part => masked(part))
 
-export const log = (...parts: unknown[]) => write('info', parts)
-export const logError = (...parts: unknown[]) => write('error', parts)
+export const log = (...parts: unknown[]) => console.info(...shown(parts))
+export const logError = (...parts: unknown[]) => console.error(`[${caller()}]`, ...shown(parts))

@@ -39,6 +39,7 @@ test('a complaint from the owner over dispatch and finishing to the rating', asy
 
   await openApp(estateApp, { user: 'staff', page: 'p-complain-list' })
   await tab(page, '待我处理').tap()
+  await expect(card(page, '门禁夜里一直响')).toHaveCount(2)
   await card(page, '门禁夜里一直响').last().tap()
   await button(page, '下一步').tap()
   await shown(page).getByPlaceholder('请输入处理结果').fill('已更换蜂鸣器')

@@ -65,8 +65,11 @@ test('a code is read by the camera and from a picture; a wrong one is refused', 
   await button(page, '扫设备码').tap()
   await refusal.waitFor()
   await local.phone.change({ camera: 'id=12&type=INSPECTION_POINT' })
-  await button(page, '确定').tap()
-  await expect(page.getByText('{"id":"12","type":"INSPECTION_POINT"}')).toBeVisible()
+  // The last picture of the old code can still be on its way.
+  await expect(async () => {
+    if (await refusal.isVisible()) await button(page, '确定').tap({ timeout: 1000 })
+    await expect(page.getByText('{"id":"12","type":"INSPECTION_POINT"}')).toBeVisible({ timeout: 2000 })
+  }).toPass()
 
   await local.phone.change({ camera: 'room' })
   await button(page, '扫任意码，可选相册图片').tap()

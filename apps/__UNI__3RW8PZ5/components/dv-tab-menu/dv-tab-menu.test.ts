@@ -1,25 +1,49 @@
 // @vitest-environment happy-dom
 import { mount } from '@vue/test-utils'
-import { Swipe } from 'vant'
 import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
 import DvTabMenu from './dv-tab-menu.vue'
 
-test('the last tapped tab wins, however late the pages follow', async () => {
-  const menu = mount(DvTabMenu, {
-    props: { tabList: [{ name: 'a' }, { name: 'b' }, { name: 'c' }], selectIndex: 0 },
-    slots: { swiperItem: () => 'page' },
+const open = (selectIndex = 0) =>
+  mount(DvTabMenu, {
+    props: { tabList: [{ name: 'a' }, { name: 'b' }, { name: 'c' }], selectIndex },
+    slots: { swiperItem: ({ item }: { item: { name: string } }) => `page ${item.name}` },
   })
-  const pages = menu.findComponent(Swipe)
-  const tabs = menu.findAll('button')
-  await tabs[1]!.trigger('click')
-  await tabs[2]!.trigger('click')
-  pages.vm.$emit('change', 1)
-  pages.vm.$emit('change', 2)
-  expect(menu.emitted('update:selectIndex')).toEqual([[1], [2]])
 
-  pages.vm.$emit('dragStart', { index: 2 })
-  pages.vm.$emit('change', 1)
-  pages.vm.$emit('dragEnd', { index: 1 })
-  expect(menu.emitted('update:selectIndex')!.at(-1)).toEqual([1])
-  expect(menu.emitted('changeSwiper')).toEqual([[2], [1]])
+test('pages are drawn when they come into reach, and stay', async () => {
+  const menu = open()
+  const pages = () => menu.findAll('section').map(page => page.text())
+  expect(pages()).toEqual(['page a', '', ''])
+  await menu.findAll('button')[2]!.trigger('click')
+  expect(pages()).toEqual(['page a', '', 'page c'])
+  expect(menu.emitted()).toMatchObject({ 'update:selectIndex': [[2]], onTabTap: [[2]], changeSwiper: [[2]] })
+})
+
+test.for([
+  ['a flick shows the next page', 0, '-20,0 -60,5', 100, [[1]]],
+  ['a flick back shows the one before', 1, '60,5', 100, [[0]]],
+  ['the first pixels of a flick may go anywhere', 0, '0,1 -20,2 -60,5', 100, [[1]]],
+  ['a slow finger comes past the middle', 0, '-160,5', 900, [[1]]],
+  ['a slow short way shows the same page', 0, '-60,5', 900, undefined],
+  ['beyond the last page is nothing', 2, '-60,5', 100, undefined],
+  ['who scrolls doesn’t swipe', 0, '-1,0 2,30 -60,40', 100, undefined],
+] as const)('%s', async ([, first, way, time, expected]) => {
+  const menu = open(first)
+  const pages = menu.find('.pages').element
+  Object.defineProperty(pages, 'clientWidth', { value: 300 })
+  const card = pages.appendChild(document.createElement('p'))
+  const finger = (name: string, timeStamp: number, x = 0, y = 0) => {
+    const event = new Event(name, { bubbles: true, cancelable: true })
+    Object.defineProperty(event, 'timeStamp', { value: timeStamp })
+    card.dispatchEvent(Object.assign(event, { touches: [{ clientX: 200 + x, clientY: 200 + y }] }))
+  }
+  finger('touchstart', 1000)
+  for (const place of way.split(' ')) finger('touchmove', 1010, ...place.split(',').map(Number))
+  // A list that is loaded again takes the card from under the finger.
+  card.remove()
+  finger('touchend', 1000 + time)
+  await nextTick()
+  expect(menu.emitted('update:selectIndex')).toEqual(expected)
+  expect(menu.emitted('changeSwiper')).toEqual(expected)
+  expect(menu.find('.moved').exists()).toBe(false)
 })

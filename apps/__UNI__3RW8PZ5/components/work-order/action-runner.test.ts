@@ -19,7 +19,6 @@ const send = vi.mocked(services.doWorkOrderAction)
 const open = vi.mocked(navigateToPage)
 const reference = { workOrderNo: 'R1', workOrderStatus: 4, workOrderType: 1 }
 const missed = [{ reasonId: '7', reasonText: '天气恶劣' }]
-const workbench = workbenchSteps(() => missed)
 
 /** What the user answers to each dialog. */
 const answers = new Map<unknown, unknown>()
@@ -31,6 +30,7 @@ beforeEach(() => {
   const success = makeEstateResult('', undefined, true)
   send.mockResolvedValue(success)
   vi.mocked(services.updatePatrolOmitReason).mockResolvedValue(success)
+  vi.mocked(services.getPatrolOmitReasons).mockResolvedValue({ ...success, data: missed })
   answers.clear()
   answers.set(DvConfirmDialog, true).set(DvInputDialog, 'ok').set(DvBottomSingleDialog, 0)
   vi.mocked(ask).mockImplementation(async (dialog, options?: { accept?: (text: unknown) => unknown }) => {
@@ -42,9 +42,9 @@ beforeEach(() => {
 
 test.each<[string, Steps, number, question: string | undefined, sent: object]>([
   ['grabbing on a detail', repairSteps, 1, '是否抢单', {}],
-  ['grabbing on a card', workbench, 1, undefined, {}],
+  ['grabbing on a card', workbenchSteps, 1, undefined, {}],
   ['closing', repairSteps, 5, '请填写关单原因', { content: 'ok' }],
-  ['rejecting a transfer', workbench, 20, '请填写拒绝原因', { content: 'ok' }],
+  ['rejecting a transfer', workbenchSteps, 20, '请填写拒绝原因', { content: 'ok' }],
   ['urging', repairListSteps, 12, '催办', { content: 'ok' }],
   ['approving', deviceRepairSteps, 17, '确认审核通过', { content: 'ok' }],
 ])('%s sends the order on screen', async (_name, steps, nodeKey, question, more) => {
@@ -60,9 +60,9 @@ test.each<[Steps, number, type: number, page: string, query: object]>([
   [repairSteps, 3, 1, 'c-repair-select-staff', { ...reference, nodeKey: 14, showContinue: true }],
   [repairSteps, 9, 1, 'p-repair-putup', { ...reference, nodeKey: 9 }],
   [deviceRepairSteps, 19, 2, 'p-device-repair-finish-feedback', { createTime: 'now' }],
-  [workbench, 3, 1, 'c-repair-select-staff', { ...reference, nodeKey: 3, historyKey: 'repair-send' }],
-  [workbench, 3, 3, 'c-maintain-select-staff', { orderId: 'R1', status: 4 }],
-  [workbench, 7, 2, 'p-device-repair-transfer-order', { workOrderNo: 'R1' }],
+  [workbenchSteps, 3, 1, 'c-repair-select-staff', { ...reference, nodeKey: 3, historyKey: 'repair-send' }],
+  [workbenchSteps, 3, 3, 'c-maintain-select-staff', { orderId: 'R1', status: 4 }],
+  [workbenchSteps, 7, 2, 'p-device-repair-transfer-order', { workOrderNo: 'R1' }],
 ])('a sub-page gets the order and reports (%#)', async (steps, key, workOrderType, page, query) => {
   const order = { ...reference, workOrderType, buttons: [3, 14], createTime: 'now' }
   await runner(steps)(order, key)
@@ -83,7 +83,7 @@ test.each([
   ['', '系统异常，请稍后再试'],
 ])('an action refused with "%s" says why, and the page looks again', async (errMsg, message) => {
   send.mockResolvedValue(makeEstateResult(errMsg))
-  await runner(workbench)(reference, 2)
+  await runner(workbenchSteps)(reference, 2)
   expect([surface.changed, surface.failed].map(({ mock }) => mock.calls.length)).toEqual([0, 1])
   expect(shownToast.value?.text).toBe(message)
 })
@@ -91,7 +91,7 @@ test.each([
 test('no second action on an order until the page has followed the first; others answer', async () => {
   let follow = () => {}
   surface.changed.mockReturnValueOnce(new Promise<void>(resolve => (follow = resolve)))
-  const run = runner(workbench)
+  const run = runner(workbenchSteps)
   await Promise.all([run(reference, 2), run(reference, 2)])
   await run(reference, 4)
   expect(send).toHaveBeenCalledTimes(1)
@@ -104,7 +104,7 @@ test('no second action on an order until the page has followed the first; others
 })
 
 test('a collected payment is followed a little later, a cancelled one not', async () => {
-  const run = runner(workbench)
+  const run = runner(workbenchSteps)
   await run({ ...reference, totalPrice: '50.00' }, 22)
   expect(surface.changed).not.toHaveBeenCalled()
   answers.set(DvPaymentDialog, 'pay 1')
@@ -115,15 +115,20 @@ test('a collected payment is followed a little later, a cancelled one not', asyn
 })
 
 test('a missed patrol is explained with one of the known reasons', async () => {
-  await runner(workbench)({ ...reference, workOrderType: 5 }, 27)
-  expect(services.updatePatrolOmitReason).toHaveBeenCalledWith({ workOrderNo: 'R1', ...missed[0] })
+  await runner(workbenchSteps)({ ...reference, workOrderType: 5 }, 27)
+  expect(services.updatePatrolOmitReason).toHaveBeenCalledExactlyOnceWith({ workOrderNo: 'R1', ...missed[0] })
+
+  vi.mocked(services.getPatrolOmitReasons).mockResolvedValue({ success: false, errMsg: '网络连接失败' })
+  await runner(workbenchSteps)({ ...reference, workOrderType: 5 }, 27)
+  expect(services.updatePatrolOmitReason).toHaveBeenCalledOnce()
+  expect(shownToast.value?.text).toBe('网络连接失败')
 })
 
 test.each([
   ['a pending application', repairSteps, 24],
   ['a payment of a device repair', deviceRepairSteps, 22],
-  ['finishing maintenance on a card', workbench, 19, 3],
-  ['a missed patrol on a repair', workbench, 27],
+  ['finishing maintenance on a card', workbenchSteps, 19, 3],
+  ['a missed patrol on a repair', workbenchSteps, 27],
 ])('%s does nothing', async (_name, steps, key, workOrderType = 1) => {
   await runner(steps)({ ...reference, workOrderType }, key)
   expect([send, open, surface.changed].flatMap(({ mock }) => mock.calls as unknown[])).toEqual([])

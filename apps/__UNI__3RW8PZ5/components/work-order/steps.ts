@@ -1,10 +1,12 @@
-import type { RequestResult } from '@platform/http'
+import { failureText, type RequestResult } from '@platform/http'
+import { whileLoading } from '@platform/loading'
+import { topPage } from '@platform/navigation'
 import { toast } from '@platform/toast'
 import {
   doWorkOrderAction,
+  getPatrolOmitReasons,
   updateInspectOmitReason,
   updatePatrolOmitReason,
-  type OmitReason,
   type WorkOrder,
   type WorkOrderReference,
   WorkOrderNodeKey as Key,
@@ -204,29 +206,30 @@ export const repairListSteps: Steps = { ...cardSteps, [Key.WITHDRAW]: withdraw, 
 
 /** Asks why points were missed. */
 const explain =
-  (reasons: () => OmitReason[], update: typeof updatePatrolOmitReason): Step =>
+  (update: typeof updatePatrolOmitReason): Step =>
   async ({ order, send }) => {
-    if (!reasons().length) return
-    const index = await ask(DvBottomSingleDialog, { dataList: reasons(), showKey: 'reasonText' })
+    const page = topPage()
+    const answer = await whileLoading(getPatrolOmitReasons(), '', page)
+    if (topPage() !== page) return
+    if (!answer.success) return toast(failureText(answer))
+    const reasons = answer.data ?? []
+    if (!reasons.length) return
+    const index = await ask(DvBottomSingleDialog, { dataList: reasons, showKey: 'reasonText' })
     if (index === undefined) return
-    const { reasonId, reasonText } = reasons()[index]!
+    const { reasonId, reasonText } = reasons[index]!
     await send(update({ workOrderNo: order.workOrderNo, reasonId, reasonText }))
   }
-const explainByType = (reasons: () => OmitReason[]) =>
-  byType({ 4: explain(reasons, updateInspectOmitReason), 5: explain(reasons, updatePatrolOmitReason) })
+const explainByType = byType({ 4: explain(updateInspectOmitReason), 5: explain(updatePatrolOmitReason) })
 
 /** The workbench, which also asks why a patrol or an inspection missed points. */
-export const workbenchSteps = (reasons: () => OmitReason[]): Steps => ({
-  ...cardSteps,
-  27: explainByType(reasons),
-})
+export const workbenchSteps: Steps = { ...cardSteps, 27: explainByType }
 
 /** The detail of a patrol or an inspection. */
-export const roundSteps = (reasons: () => OmitReason[], canFinish: () => boolean): Steps => ({
+export const roundSteps = (canFinish: () => boolean): Steps => ({
   ...repairSteps,
   [Key.WITHDRAW]: undefined,
   [Key.FINISH]: action => canFinish() && action.finish(request(action)),
   [Key.COLLECT]: undefined,
   [Key.APPRAISE]: undefined,
-  27: explainByType(reasons),
+  27: explainByType,
 })

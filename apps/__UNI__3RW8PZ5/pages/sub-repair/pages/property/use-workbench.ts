@@ -18,7 +18,7 @@ const reloadDelay = 500
 const manyRows = 100
 const fewTabs = 3
 /** What the screen is to show comes before what the next start needs. */
-const drawingTime = 50
+const drawingTime = 300
 
 /** The orders of the workbench: a list behind each tab that the server defines, or the results of a search. */
 export function useWorkbench() {
