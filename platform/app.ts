@@ -63,6 +63,8 @@ function measureStatusBar() {
 
 /** Starts an application on the page; everything it needs of its surroundings comes from the host. */
 export async function startApp(app: MiniApp) {
+  // The application's script ends first: for a line that is logged from within it, browsers read all of it again.
+  await undefined
   openStorage(app.id)
   measureStatusBar()
   const loaded = new Map<string, Component>()

@@ -7,15 +7,17 @@ import { pageTable } from './router/pages'
 const components = import.meta.glob(['./pages/**/*.vue', '!./pages/**/components/**'])
 
 const entry = firstPage()
-// Comes while the application starts; what goes wrong shows when the page is drawn.
-components[`./${entry}.vue`]!().catch(() => {})
 
 startApp({
   id: '__UNI__3RW8PZ5',
   entry,
   pages: pageTable,
   components,
-  launch,
+  launch() {
+    // The page comes while the application starts; what goes wrong shows when it is drawn.
+    components[`./${entry}.vue`]!().catch(() => {})
+    launch()
+  },
   show: () => log('应用显示'),
   hide: () => log('应用隐藏'),
   error: showError,

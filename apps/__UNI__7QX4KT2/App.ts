@@ -14,7 +14,7 @@ import { handOver } from './config/storage-keys'
 import { offerUpdate } from './pages/app-upload/offer-update'
 import { familyRights } from './pages/family/rights'
 import { homeTab, type HomePageSpec } from './router/pages'
-import { isInCall, navigateToRoute, refusal } from './router/router'
+import { isInCall, navigateToRoute, refusal, routeMap } from './router/router'
 import { accessStore } from './store/access'
 import { enterFamily, loadFamilies } from './store/family'
 import { mainStore } from './store/main'
@@ -37,6 +37,7 @@ function markForRefresh() {
 const headerHeight = 50
 
 export async function onLaunch() {
+  log('router list->', routeMap.size)
   const store = mainStore()
   store.getStorageLoaction()
   markForRefresh()

@@ -1,4 +1,3 @@
-import { log } from '@platform/log'
 import { isTabPage, open, replace, switchTab, topPage, workPage } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
@@ -9,7 +8,6 @@ import { homeTab, pagesConfig, sceneTab, userTab } from './pages'
 
 /** Route key (the last part of a page's path) → the page's address. */
 export const routeMap = routesByKey(pagesConfig)
-log('router list->', routeMap.size)
 
 /** What a move to another page needs; nothing for an empty route key. The store remembers the wish. */
 export function buildRouteOptions(
