@@ -5,7 +5,7 @@ import type {
   SpaceDeviceItem,
   SubDeviceEntry,
 } from '../../apps/__UNI__7QX4KT2/store/types'
-import { bodyOf, itemKinds, typeOf, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
+import { bodyOf, kindOf, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
 import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
 import { catalogue } from './tables/products'
 import { ownGateway, whyInvalid } from './scenes'
@@ -115,9 +115,11 @@ export function groupDetail(world: HomeWorld, group: Group) {
 export function sceneRecord(world: HomeWorld, scene: Scene): SceneRecord {
   const marked = <Item extends SceneItem>(items: Item[]) =>
     items.map(item => {
+      const kind = kindOf(item)
+      if (!kind) return item
       const inactiveReason = whyInvalid(world, item)
       const body = { ...bodyOf(item), isActive: inactiveReason ? 0 : 1, inactiveReason }
-      return { ...item, [itemKinds[typeOf(item)].body]: body }
+      return { ...item, [kind.body]: body }
     })
   const inactiveReason = [...scene.triggerList, ...scene.actionList]
     .map(item => whyInvalid(world, item))

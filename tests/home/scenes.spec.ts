@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, homeApp, shown, tapTwice, test } from '../fixtures'
-import { button, card, leave, row } from './steps'
+import { writeAction } from '../../local/home/tables/scene-seed'
+import { button, card, leave, row, swipeAside } from './steps'
 
 async function openScenes(page: Page) {
   await expect(card(page, '客厅开关')).toBeVisible()
@@ -122,6 +123,59 @@ test('a standard scene that does not reach its device is sent three times, and s
   while (!(await button(page, '好的').isEnabled())) await page.clock.runFor(1000)
   expect(saves.slice(3)).toEqual(['PUT'])
   expect(world.scenes.filter(({ name }) => name === '标准亮灯')).toHaveLength(1)
+})
+
+test('a standard scene whose devices were removed takes new ones of its gateway', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const [family] = world.families
+  const lamp = world.device('客厅调光灯')!
+  const other = world.device('客厅开关')!
+  world.scenes.push({
+    ...world.scenes.find(({ name }) => name === '回家')!,
+    id: world.newSceneId(),
+    name: '标准场景一',
+    actionList: [writeAction(lamp, 1, true), writeAction(other, 1, true)],
+    zigbeeOpenStatus: 1,
+    spaceId: family!.spaceId,
+  })
+  const page = await openApp(homeApp)
+  await openScenes(page)
+  for (const removed of [lamp, other]) {
+    world.removeDevice(removed)
+    await openApp(homeApp, { page: 'pages/scene/lose-effective-scene' })
+    await row(page, '标准场景一').tap()
+    await expect(shown(page).getByText('设备已移除').first()).toBeVisible()
+    await add(page, 0, '控制单个设备')
+    await expect(row(page, '厨房插座')).toBeVisible()
+  }
+})
+
+test('conditions and actions that this version does not know can be deleted, and are saved as they came', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const scene = world.scenes.find(({ name }) => name === '开门亮灯')!
+  const alarm = { triggerType: 'alarm', alarmTrigger: { level: 2, conditionDescribe: '布防时' } }
+  const push = { actionType: 'push', pushAction: { actionDescribe: '通知家人' } }
+  scene.triggerList.unshift(alarm as never)
+  scene.actionList.push(push as never, { actionType: 'bare' } as never)
+  const page = await openApp(homeApp)
+  await openScenes(page)
+  await row(page, '开门亮灯').tap()
+  await expect(row(page, '布防时')).toBeVisible()
+  await row(page, '通知家人').tap()
+  await swipeAside(row(page, '通知家人'))
+  await shown(page).locator('.swipe-row', { hasText: '通知家人' }).getByText('删除').tap()
+  await expect(row(page, '通知家人')).toHaveCount(0)
+  await button(page, '保存').tap()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  const saved = world.scenes.find(({ name }) => name === '开门亮灯')!
+  expect(saved.triggerList[0]).toEqual(alarm)
+  expect(saved.actionList.at(-1)).toEqual({ actionType: 'bare' })
 })
 
 test('what is being edited survives the background; a scene that cannot be loaded cannot be saved', async ({

@@ -21,8 +21,8 @@ const deviceState = {
   picture: 'common/shebeizhuangtai-icon@2x.png',
 } as const
 
-/** Every kind of condition and action. */
-export const itemKinds: Record<ItemType, ItemKind> = {
+/** Every kind of condition and action that this version knows. */
+const itemKinds: Record<ItemType, ItemKind> = {
   timer: {
     list: 'triggerList',
     body: 'timeTrigger',
@@ -50,6 +50,9 @@ export const mostItems: Record<ListName, number> = { triggerList: 30, actionList
 export const typeOf = (item: SceneItem): ItemType =>
   'triggerType' in item ? item.triggerType : item.actionType
 
+/** Nothing for a kind that this version doesn't know: such an item stays as it came, until the user deletes it. */
+export const kindOf = (item: SceneItem): ItemKind | undefined => itemKinds[typeOf(item)]
+
 type KeysOf<Item> = Item extends unknown ? Exclude<keyof Item, 'triggerType' | 'actionType'> : never
 type BodyIn<Item> = Item extends unknown ? Item[KeysOf<Item> & keyof Item] : never
 
@@ -65,10 +68,12 @@ type Overlay<Union> = (Union extends unknown ? (part: Partial<Union>) => void : 
   : never
 
 /** What an item says, whatever its kind: each kind has some of the fields. */
-export const bodyOf = (item: SceneItem) =>
-  ((item as unknown as Record<string, unknown>)[itemKinds[typeOf(item)].body] ?? {}) as Overlay<
-    Body<ItemType>
-  >
+export function bodyOf(item: SceneItem) {
+  const fields: Record<string, unknown> = { ...item }
+  const kind = kindOf(item)
+  const body = kind ? fields[kind.body] : Object.values(fields).find(value => typeof value === 'object')
+  return (body ?? {}) as Overlay<Body<ItemType>>
+}
 
 export function makeItem<Type extends ItemType>(type: Type, body: Body<Type>) {
   const kind = itemKinds[type]

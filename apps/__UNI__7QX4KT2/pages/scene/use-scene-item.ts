@@ -21,8 +21,8 @@ export function useSceneItem<List extends ListName>(list: List, query: RouteQuer
   const index = query.isCreate ? Number(query.isCreate) : undefined
 
   function toEditor() {
-    const { type, op, isZigbee, deviceId } = query
-    redirectToRoute('create-edit', { type, op, isZigbee, deviceId, from: 'next' })
+    const { type, op, isZigbee, deviceId, gatewayId } = query
+    redirectToRoute('create-edit', { type, op, isZigbee, deviceId, gatewayId, from: 'next' })
   }
 
   /** The chooser that led here stays closed once something was chosen. One choice may hold many items. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { emptySceneData } from '../../../store/main'
 import type { SceneAction, SceneRecord, SceneTrigger } from '../../../store/scene-types'
-import { choicesFor, findProblem, toSavedScene } from './rules'
+import { choicesFor, findProblem, holderOf, toSavedScene } from './rules'
 
 const write = { actionType: 'deviceWrite', deviceWriteAction: { deviceId: '1' } } as SceneAction
 const delay = { actionType: 'delay', delayAction: { delaySeconds: 60 } } as SceneAction
@@ -41,4 +41,30 @@ test.each([
 ] as const)('what can be added to the %s of %o', (list, fields, isStandard, pages) => {
   const choices = choicesFor(list, scene(fields as Partial<SceneRecord>), isStandard)
   expect(choices.map(({ page }) => page)).toEqual(pages)
+})
+
+test('a standard scene goes by a device that is still there, else by the gateway of those that were', () => {
+  const writes = (...bodies: object[]) =>
+    scene({
+      actionList: bodies.map(
+        body =>
+          ({ actionType: 'deviceWrite', deviceWriteAction: { gatewayId: 'g', ...body } }) as SceneAction,
+      ),
+    })
+  const removed = { deviceId: '1', isActive: 0 }
+  expect(holderOf(writes(removed, { deviceId: '2', isActive: 1 }))).toEqual({ deviceId: '2' })
+  expect(holderOf(writes(removed))).toEqual({ gatewayId: 'g' })
+  expect(holderOf(writes({ deviceId: '3' }))).toEqual({ deviceId: '3' })
+})
+
+test('what this version does not know is saved as it came, with the picture that the scene has', () => {
+  const alarm = { triggerType: 'alarm', alarmTrigger: { level: 2 } } as unknown as SceneTrigger
+  const push = { actionType: 'push' } as unknown as SceneAction
+  const edited = scene({ triggerList: [alarm, time], actionList: [write, push], backgroundUrl: 'alarm.png' })
+  expect(findProblem(edited, 'auto')).toBeUndefined()
+  expect(toSavedScene(edited, { kind: 'auto', spaceId: '1', isStandard: false })).toMatchObject({
+    triggerList: [alarm, time],
+    actionList: [write, push],
+    backgroundUrl: 'alarm.png',
+  })
 })

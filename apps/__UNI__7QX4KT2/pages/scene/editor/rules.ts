@@ -1,5 +1,5 @@
 import type { ListName, SceneRecord } from '../../../store/scene-types'
-import { bodyOf, itemKinds, typeOf } from '../items'
+import { bodyOf, kindOf, typeOf } from '../items'
 
 /** One-tap scene, automation, or a scene that every family has. */
 export type SceneKind = 'batch' | 'auto' | 'default'
@@ -30,9 +30,12 @@ export function choicesFor(list: ListName, scene: SceneRecord, isStandard: boole
 export const placeOf = ({ sendType }: SceneRecord) =>
   ({ zigbee: '标准场景', local: '本地场景' })[sendType ?? ''] ?? '云端场景'
 
-/** The device whose gateway holds a standard scene. */
-export const standardDevice = ({ actionList }: SceneRecord) =>
-  actionList.map(item => bodyOf(item).deviceId).find(Boolean)
+/** What tells the gateway that holds a standard scene: one of its devices, or the gateway that removed ones had. */
+export function holderOf({ actionList }: SceneRecord): { deviceId?: string; gatewayId?: string } {
+  const written = actionList.map(bodyOf).filter(({ deviceId }) => deviceId)
+  const deviceId = written.find(({ isActive }) => isActive !== 0)?.deviceId
+  return deviceId ? { deviceId } : { gatewayId: written[0]?.gatewayId }
+}
 
 /** Why the scene can't be saved yet; nothing when it can. */
 export function findProblem({ triggerList, actionList }: SceneRecord, kind: SceneKind) {
@@ -47,16 +50,16 @@ export function findProblem({ triggerList, actionList }: SceneRecord, kind: Scen
 
 /** The record that is stored; what only the cloud knows of the scene stays out. */
 export function toSavedScene(
-  { id = '', name, andStatus, actionList, triggerList }: SceneRecord,
+  { id = '', name, andStatus, actionList, triggerList, backgroundUrl }: SceneRecord,
   { kind, spaceId, isStandard }: { kind: SceneKind; spaceId: string; isStandard: boolean },
 ): SceneRecord {
   const isAutomation = kind === 'auto'
   const [first] = triggerList
-  const firstPicture = isAutomation && first ? itemKinds[typeOf(first)].picture : undefined
+  const ownPicture = isAutomation && first && (kindOf(first)?.picture ?? backgroundUrl)
   return {
     id,
     sceneInfoId: id,
-    backgroundUrl: firstPicture ?? 'common/yijianzhixing-icon@2x.png',
+    backgroundUrl: ownPicture || 'common/yijianzhixing-icon@2x.png',
     spaceId,
     name,
     andStatus,
