@@ -26,10 +26,18 @@ export function usePage(hooks: PageHooks = {}) {
     throw new Error('usePage belongs in the setup of a component on a page')
 
   const endings = new Set<() => void>()
+  /** What waits until the page shows again. */
+  const due = new Set<() => unknown>()
   const polls = new Set<{ stop(): void }>()
   let isGone = false
   const set = addHooks(entry, {
     ...hooks,
+    show() {
+      const waiting = [...due]
+      due.clear()
+      waiting.forEach(action => void action())
+      hooks.show?.()
+    },
     hide() {
       polls.forEach(poll => poll.stop())
       hooks.hide?.()
@@ -99,6 +107,14 @@ export function usePage(hooks: PageHooks = {}) {
     },
     ending,
     latest,
+    /**
+     * An action that a change elsewhere calls for, such as loading again. Beneath another page, or while this one is
+     * being left, its failure would take the place of what the user reads: it waits until the page shows, and runs once.
+     */
+    whenShown: (action: () => unknown) => async () => {
+      if (isGone || entry.isLeaving.value || (set.isMounted && !set.isShown)) due.add(action)
+      else await action()
+    },
     /**
      * Repeats a step, with a pause after each, until it gives true: `const payment = page.poll(askForPayment, 2000)`,
      * then `payment.start()`, also to begin anew. Hiding or leaving the page ends it, so start it in `show`. After

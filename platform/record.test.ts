@@ -29,7 +29,11 @@ async function open() {
       return () => bill.record.value
     },
   })
-  navigation.setPageTable({ pages: [{ path: 'bill' }], tabs: [], component: () => component })
+  navigation.setPageTable({
+    pages: [{ path: 'bill' }, { path: 'refusal' }],
+    tabs: [],
+    component: () => component,
+  })
   navigation.start('bill')
   app = createApp(AppView, { tabs: [] })
   app.mount(document.body.appendChild(document.createElement('div')))
@@ -74,4 +78,18 @@ test('only the newest question counts, also when it fails', async () => {
   await second!('new')
   await first!('old')
   expect(state()).toEqual(['new', false, undefined])
+})
+
+test('beneath another page it isn’t asked for; once it shows again, a single time', async () => {
+  const { bill, state, take } = await open()
+  await take()[0]!('first')
+  navigation.open('refusal')
+  void bill.reload()
+  void bill.reload()
+  expect(take()).toEqual([])
+  void navigation.back()
+  const questions = take()
+  expect(questions).toHaveLength(1)
+  await questions[0]!('second')
+  expect(state()[0]).toBe('second')
 })

@@ -5,8 +5,8 @@ import { toast } from './toast'
 
 /**
  * The one thing that a page shows, or a part of it: `const { record, retry } = useRecord(() => getBill({ id }))`. It is
- * asked for when the page shows, until it has come. Only the newest question counts, and what is shown stays when it
- * can't be had again. `retry` is there while a failure has left nothing to show.
+ * asked for when the page shows, until it has come, and only then. The newest question counts, and what is shown stays
+ * when it can't be had again. `retry` is there while a failure has left nothing to show.
  */
 export function useRecord<Data>(ask: () => Promise<{ success: boolean; data?: Data; errMsg: string }>) {
   const record = shallowRef<Data>()
@@ -29,15 +29,13 @@ export function useRecord<Data>(ask: () => Promise<{ success: boolean; data?: Da
   }
 
   /** Asks again, and the user waits for it. */
-  const reload = () => page.loading(load)
+  const reload = page.whenShown(() => page.loading(load))
 
   return {
     record,
     retry,
     reload,
     /** Renews what is shown, while the user goes on with it. */
-    async refresh() {
-      if (record.value) await load()
-    },
+    refresh: page.whenShown(() => record.value && load()),
   }
 }

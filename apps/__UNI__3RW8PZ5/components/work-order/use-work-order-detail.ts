@@ -41,20 +41,15 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
   const state = ref<'waiting' | 'shown' | 'failed'>('waiting')
   let workOrderNo = ''
   let hasChanged = false
-  /** The order must be read again at the next show, after this pause. */
-  let staleDelay: number | undefined
-  let isShown = false
+  /** It couldn't be read: the next show tries again. */
+  let isStale = false
 
   const page = usePage({
     load(query) {
       workOrderNo = query[queryField] ?? ''
       getDetail(0)
     },
-    show() {
-      isShown = true
-      if (staleDelay !== undefined) getDetail(staleDelay)
-    },
-    hide: () => (isShown = false),
+    show: () => void (isStale && getDetail(0)),
     unload() {
       if (hasChanged) tellLists()
     },
@@ -65,7 +60,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
   const read = () => Promise.all([services.detail({ workOrderNo }), services.track?.({ workOrderNo })])
 
   async function getDetail(delay = reloadDelay) {
-    staleDelay = undefined
+    isStale = false
     const isLatest = latest()
     const answers = await page.loading(async () => {
       if (delay) await pause(page, delay)
@@ -75,7 +70,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
     if (!answers || !isLatest()) return
     const [detail, track] = answers
     if (!detail.success || !detail.data) {
-      staleDelay = 0
+      isStale = true
       if (state.value === 'shown') toast(failureText(detail))
       else state.value = 'failed'
       return
@@ -91,29 +86,33 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
     info.value = order
   }
 
+  const follow = page.whenShown(() => getDetail())
+
+  /** In silence: the user reads why an action has failed. */
+  const lookAgain = page.whenShown(async () => {
+    const isLatest = latest()
+    const [detail, track] = await read()
+    if (!isLatest()) return
+    if (detail.success && detail.data) take(detail.data, track)
+    else isStale = true
+  })
+
   const surface: Surface = {
     async changed(delay) {
       if (page.isGone) return tellLists()
       hasChanged = true
       if (delay) await pause(page, delay)
-      await getDetail()
+      await follow()
     },
-    /** Looks again in silence: the user reads why it has failed. */
-    async failed() {
+    failed() {
       if (page.isGone) return tellLists()
       hasChanged = true
-      const isLatest = latest()
-      const [detail, track] = await read()
-      if (!isLatest()) return
-      if (detail.success && detail.data) take(detail.data, track)
-      else staleDelay = 0
+      return lookAgain()
     },
     reported({ newOrderId }) {
       hasChanged = true
-      staleDelay = reloadDelay
       if (newOrderId) workOrderNo = newOrderId
-      // Its page may have been left before the answer came.
-      if (isShown) getDetail()
+      void follow()
     },
     finished() {
       if (page.isGone) return tellLists()

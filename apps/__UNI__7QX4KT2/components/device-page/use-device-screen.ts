@@ -150,10 +150,11 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     if (!page.isGone) firmware.value = list ?? []
   }
 
+  const catchUp = page.whenShown(() => load())
   page.on(bus, 'lanNetWorkUpdate', (isLan: boolean) => {
-    if (!isLan) void load()
+    if (!isLan) void catchUp()
   })
-  page.on(bus, 'receiveMqttConnectEmit', () => void load())
+  page.on(bus, 'receiveMqttConnectEmit', catchUp)
 
   /** Back to the page that waits for the user. The store is cleared first: the next page fills it anew. */
   function leave() {

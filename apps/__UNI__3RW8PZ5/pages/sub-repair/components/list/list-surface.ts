@@ -5,13 +5,14 @@ import { pause, type Surface } from '../../../../components/work-order/action-ru
 /** A page of orders: it loads them again after every change, its own and those of other pages. */
 export function useListSurface(reload: () => unknown): Surface {
   const page = usePage()
-  page.on(bus, 'refreshList', reload)
+  const follow = page.whenShown(reload)
+  page.on(bus, 'refreshList', follow)
   return {
     async changed(delay) {
       if (delay) await pause(page, delay)
-      if (!page.isGone) await reload()
+      await follow()
     },
-    failed: () => !page.isGone && reload(),
-    reported: reload,
+    failed: follow,
+    reported: follow,
   }
 }
