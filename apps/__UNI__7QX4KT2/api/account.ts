@@ -4,7 +4,11 @@ import { call } from './call'
 
 export const getUserBaseInfo = call<UserInfo>('GET', '/app/appuser/base-info')
 
-export const getProductCommonConfig = call<ProductCatalogueEntry[]>('GET', '/device/v1/product/common/config')
+export const getProductCommonConfig = call<ProductCatalogueEntry[]>(
+  'GET',
+  '/device/v1/product/common/config',
+  { empty: [] },
+)
 
 export const getDeviceCount = call<number>('GET', '/space/v1/user-device/size')
 
@@ -49,5 +53,5 @@ export interface LoginRecord {
   loginTime: string
 }
 
-export const getLoginRecords = call<LoginRecord[]>('GET', '/app/appuser/login/record')
+export const getLoginRecords = call<LoginRecord[]>('GET', '/app/appuser/login/record', { empty: [] })
 export const removeLoginRecord = call<unknown, { id: string }>('DELETE', '/app/appuser/login/record/:id')

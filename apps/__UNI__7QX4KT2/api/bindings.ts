@@ -13,7 +13,9 @@ export interface BindCandidate {
   bind?: boolean
 }
 
-export const getBindCandidates = call<BindCandidate[], BoundPanel>('GET', '/device/v1/list/bind/device')
+export const getBindCandidates = call<BindCandidate[], BoundPanel>('GET', '/device/v1/list/bind/device', {
+  empty: [],
+})
 
 /** Without a device, or with the empty text for a channel, the panel controls none any more. */
 export const bindDevice = call<unknown, BoundPanel & { bindDeviceId?: string }>(

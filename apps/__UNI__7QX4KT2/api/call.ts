@@ -1,3 +1,4 @@
+import { orEmpty, type OptionsFor } from '@platform/empty'
 import { fillPath, type RequestResult } from '@platform/http'
 import { cloudRequest, type CloudRequest } from '../utils/request'
 
@@ -6,19 +7,22 @@ type Options = Pick<CloudRequest, 'isShowErrorNo' | 'responseType'>
 
 /**
  * One cloud call: `call<Answer, Values>('GET', '/device/:deviceId')`. Values go to the `:name` places of the
- * path, the rest to the query of a GET or the body of any other method.
+ * path, the rest to the query of a GET or the body of any other method. `empty` is what a success without data stands
+ * for; a list always comes after one.
  */
 export function call<Answer = unknown, Values extends object = Record<string, never>>(
   method: Method,
   path: string,
-  options: Options = {},
+  ...[options]: OptionsFor<Answer, Options>
 ) {
-  return (
+  const { empty, ...others }: Options & { empty?: unknown } = options ?? {}
+  return async (
     ...[values]: string extends keyof Values ? [] : [values: Values]
   ): Promise<RequestResult<Answer>> => {
-    if (Array.isArray(values)) return cloudRequest<Answer>({ url: path, method, data: values, ...options })
-    const [url, data] = fillPath(path, values as Record<string, unknown> | undefined)
-    return cloudRequest<Answer>({ url, method, data, ...options })
+    const [url, data] = Array.isArray(values)
+      ? [path, values]
+      : fillPath(path, values as Record<string, unknown> | undefined)
+    return orEmpty(await cloudRequest<Answer>({ url, method, data, ...others }), empty)
   }
 }
 

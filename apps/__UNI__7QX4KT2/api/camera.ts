@@ -39,4 +39,6 @@ export interface AlarmQuery extends Camera {
   alarmType: string | null
 }
 
-export const getCameraAlarmList = call<CameraAlarm[], AlarmQuery>('POST', '/device/ipc/get-alarm-list')
+export const getCameraAlarmList = call<CameraAlarm[], AlarmQuery>('POST', '/device/ipc/get-alarm-list', {
+  empty: [],
+})

@@ -70,7 +70,7 @@ export const getDeviceSignal = call<{ lqi: number }, { deviceId: string }>(
 export const getPlatformDevices = call<unknown[], { deviceUuid?: string }>(
   'POST',
   '/device/evecca/all/device',
-  ownToast,
+  { ...ownToast, empty: [] },
 )
 
 /** Starts or stops that a gateway sends its logs to the cloud. */
@@ -118,6 +118,7 @@ export const getDetailLists = call<DetailLists, { ids: string[] }>(
 export const getDeviceStates = call<{ deviceId: string; state: OnlineState }[], string[]>(
   'POST',
   '/device/v1/get/device/state/by/device/id/list',
+  { empty: [] },
 )
 
 /** The product icons that are newer than the phone's own. */

@@ -15,10 +15,13 @@ export interface FirmwareRecord {
 export const getFirmwareList = call<FirmwareRecord[], { deviceId: string; isGatewayDevice: boolean }>(
   'GET',
   '/ota/v1/firmware/list',
+  { empty: [] },
 )
 
 /** The kinds of firmware that a device's parts may have, with their names. */
-const getFirmwareTypeList = call<{ type: number; name: string }[]>('GET', '/ota/v1/firmware/type/list')
+const getFirmwareTypeList = call<{ type: number; name: string }[]>('GET', '/ota/v1/firmware/type/list', {
+  empty: [],
+})
 
 /** Nothing if they can't be had. */
 export async function getFirmwareTypeNames() {

@@ -61,6 +61,7 @@ export interface GroupControlSceneRun {
 const requestList = call<GroupControlScene[], { spaceId: string }>(
   'GET',
   '/scene/v1/group/control/scene/list',
+  { empty: [] },
 )
 
 /** The group controls of a family; nothing when they can't be had. */
@@ -79,7 +80,7 @@ export const runGroupControl = call<unknown, GroupControlSceneRun>(
 export const getGroupControlDevices = call<
   { deviceId: string; deviceName: string; pictureUrl?: string }[],
   { spaceId?: string; groupType: string }
->('GET', '/scene/v1/group/control/scene/device/list')
+>('GET', '/scene/v1/group/control/scene/device/list', { empty: [] })
 
 export const addGroupControl = call<unknown, GroupControlScene>(
   'POST',

@@ -28,9 +28,13 @@ export interface IrCodeLibrary {
 /** The caller tells the user of a failure. */
 const ownToast = { isShowErrorNo: true }
 
-export const listIrApplianceTypes = call<IrApplianceType[]>('GET', '/device/v1/hw/device/list')
+export const listIrApplianceTypes = call<IrApplianceType[]>('GET', '/device/v1/hw/device/list', { empty: [] })
 
-export const listIrTopBrands = call<IrBrand[], { deviceType: string }>('GET', '/device/v1/hw/top/brand/list')
+export const listIrTopBrands = call<IrBrand[], { deviceType: string }>(
+  'GET',
+  '/device/v1/hw/top/brand/list',
+  { empty: [] },
+)
 
 /** Brands by their initial. */
 export const listIrBrands = call<Record<string, IrBrand[]>, { deviceType: string }>(
@@ -44,16 +48,19 @@ export const startIrMatching = call<unknown, HubAppliance>('GET', '/device/v1/hw
 export const listIrMatchedLibraries = call<IrCodeLibrary[], HubAppliance>(
   'GET',
   '/device/v1/hw/matching/list',
+  { empty: [] },
 )
 
 export const listIrModelsByName = call<IrCodeLibrary[], { deviceType: string; modelName: string }>(
   'GET',
   '/device/v1/hw/model/list',
+  { empty: [] },
 )
 
 export const listIrModelsByBrand = call<IrCodeLibrary[], { deviceType: string; brandId: string }>(
   'GET',
   '/device/v1/hw/model/list/by/brand',
+  { empty: [] },
 )
 
 /** Lets the hub send one key of a code library that is only being tried. */
@@ -92,6 +99,7 @@ export const finishIrStudy = call<unknown, { skfid: string; deviceId: string; na
 export const getDeviceJoinResult = call<SubDeviceEntry[], { deviceId: string }>(
   'POST',
   '/device/v1/device/network/result/new',
+  { empty: [] },
 )
 
 interface ConfirmedDevice {

@@ -80,6 +80,7 @@ export interface LockMemberDetail {
 export const getDoorLockMembers = call<LockMember[], { deviceId: string }>(
   'POST',
   '/device/v1/smart/door/lock/get-device-user-list',
+  { empty: [] },
 )
 
 export const getLockMemberDetail = call<LockMemberDetail, { deviceId: string; userId: string }>(
@@ -115,7 +116,7 @@ export interface LockPasswordRecord {
 export const getDoorLockPasswords = call<
   LockPasswordRecord[],
   { deviceId: string; passwordType: string | number }
->('POST', '/device/v1/smart/door/lock/get-password-list', ownToast)
+>('POST', '/device/v1/smart/door/lock/get-password-list', { ...ownToast, empty: [] })
 
 export const renameDoorLockPassword = call<unknown, { passwordId: string; passwordName: string }>(
   'POST',

@@ -4,5 +4,5 @@ import { call } from './call'
 export const fetchMqttSubscriptions = call<{ topic: string }[], { clientId: string }>(
   'POST',
   '/mqtt/app/subscriptions',
-  { isShowErrorNo: true },
+  { isShowErrorNo: true, empty: [] },
 )

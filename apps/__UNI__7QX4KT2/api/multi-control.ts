@@ -52,6 +52,7 @@ const root = '/device/v1/multi/control/group'
 export const getControlProperties = call<ControlProperty[], { deviceId: string }>(
   'POST',
   `${root}/get/all/properties/by/device-id`,
+  { empty: [] },
 )
 
 export const getControlGroup = call<MultiControlGroupRecord, PropertyOfDevice>(
@@ -72,12 +73,12 @@ export const removeControlMember = call<
 export const getMultiControlGroupDevices = call<
   CandidateDevice[],
   { spaceId?: string; roomId: string | null; deviceId: string; propertyDpid?: number; property?: string }
->('POST', `${root}/get/device`)
+>('POST', `${root}/get/device`, { empty: [] })
 
 export const getCandidateProperties = call<
   CandidateProperty[],
   { deviceId: string; currentDeviceId?: string; currentPropertyDpid?: number; currentProperty?: string }
->('POST', `${root}/get/property/by/device-id`)
+>('POST', `${root}/get/property/by/device-id`, { empty: [] })
 
 /** Makes the group if the current property has none yet. */
 export const addControlMembers = call<

@@ -26,5 +26,6 @@ export interface PlatformDevice {
 export const syncPlatform = call<PlatformDevice[], Space & { fullSync: boolean }>(
   'POST',
   '/device/evecca/sync/device',
+  { empty: [] },
 )
 export const unlinkPlatform = call<unknown, Space>('POST', '/device/evecca/revoke/authorization')

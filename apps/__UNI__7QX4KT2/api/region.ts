@@ -6,4 +6,4 @@ export interface Region {
 }
 
 /** The provinces, or the cities of the province with this code. */
-export const getRegionList = call<Region[], { code?: string }>('GET', '/space/v1/region/list')
+export const getRegionList = call<Region[], { code?: string }>('GET', '/space/v1/region/list', { empty: [] })

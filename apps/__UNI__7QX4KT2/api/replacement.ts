@@ -18,6 +18,7 @@ export interface OldDevice {
 export const getReplaceableDevices = call<OldDevice[], { deviceId: string }>(
   'POST',
   '/device/v1/sub/device/get-replace-list',
+  { empty: [] },
 )
 
 /** Gives the id of the run. */

@@ -25,6 +25,7 @@ interface DeviceQuestion {
 export const getSceneDeviceList = call<SceneDeviceItem[], DeviceQuestion>(
   'GET',
   '/device/v1/scene/device/list',
+  { empty: [] },
 )
 
 export const getDeviceModel = call<SceneDeviceModel, { deviceId: string; type: PickType }>(

@@ -14,6 +14,7 @@ export interface KeySceneBinding {
 export const getKeySceneBindings = call<KeySceneBinding[], { deviceId: string }>(
   'GET',
   '/device/v1/scene/key/list',
+  { empty: [] },
 )
 
 export const executeKeyScene = call<unknown, { deviceId: string; dpId: number }>(
@@ -46,6 +47,7 @@ export const saveKeySceneBinding = (binding: SavedBinding, method: keyof typeof 
 export const getBindableScenes = call<{ id: string; name: string }[], { spaceId?: string; deviceId: string }>(
   'GET',
   '/scene/v1/scene/rule/bindable',
+  { empty: [] },
 )
 
 /** Whether a gateway's firmware lets keys run scenes without the cloud. */

@@ -4,7 +4,9 @@ import { call } from './call'
 /** The caller tells the user of a failure, also of one without an answer. */
 const ownToast = { isShowErrorNo: true }
 
-const requestSceneList = call<SceneRecord[], { spaceId: string; isActive?: 0 | 1 }>('GET', '/scene/v1/list')
+const requestSceneList = call<SceneRecord[], { spaceId: string; isActive?: 0 | 1 }>('GET', '/scene/v1/list', {
+  empty: [],
+})
 
 /** The scenes of a family, or only the valid (1) or invalid (0) ones; nothing when they can't be had. */
 export async function getSceneList(spaceId: string, isActive?: 0 | 1) {
@@ -17,7 +19,9 @@ type ById = { id: string }
 export const getScene = call<SceneRecord, ById>('GET', '/scene/v1/scene/rule/by/:id')
 
 /** What a scene that every family has does at first. */
-export const getDefaultActions = call<SceneAction[], ById>('GET', '/scene/v1/scene/rule/default/scene/:id')
+export const getDefaultActions = call<SceneAction[], ById>('GET', '/scene/v1/scene/rule/default/scene/:id', {
+  empty: [],
+})
 
 /** Whether the scene is distributed to its devices when it is saved. */
 export const checkDistributed = call<{ isZigbee: boolean }, SceneRecord>(
@@ -86,17 +90,19 @@ export interface SceneExecuteLogEntry {
 export const getSceneLog = call<SceneExecuteLogEntry[], { spaceId: string }>(
   'GET',
   '/scene/v1/scene/execute/log/by/:spaceId',
+  { empty: [] },
 )
 
 /** The scenes and automations that use a device. */
 export const getDeviceLinkedScenes = call<SceneRecord[], { deviceId: string }>(
   'GET',
   '/scene/v1/scene/rule/linked/by/:deviceId',
+  { empty: [] },
 )
 
 /** What a device can start an automation with, as ready conditions. */
 export const getDeviceConditions = call<SceneTrigger[], { deviceId: string }>(
   'GET',
   '/scene/v1/scene/rule/condition/by/:deviceId',
-  ownToast,
+  { ...ownToast, empty: [] },
 )

@@ -2,7 +2,9 @@ import { mainStore } from '../store/main'
 import type { FamilyRole, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../store/types'
 import { call, dataOf } from './call'
 
-export const requestSpaceList = call<SpaceRecord[], { userId?: string }>('GET', '/space/v1/list')
+export const requestSpaceList = call<SpaceRecord[], { userId?: string }>('GET', '/space/v1/list', {
+  empty: [],
+})
 
 const requestSpaceRole = call<FamilyRole, { spaceId: string }>('GET', '/space/v1/member/space/role')
 
@@ -13,11 +15,14 @@ export const getSpaceList = async () =>
 /** The user's role in a family. */
 export const getSpaceRole = (spaceId: string) => dataOf(requestSpaceRole({ spaceId }))
 
-export const getRoomList = call<RoomRecord[], { spaceId: string }>('GET', '/space/v1/room/list')
+export const getRoomList = call<RoomRecord[], { spaceId: string }>('GET', '/space/v1/room/list', {
+  empty: [],
+})
 
 const requestDevices = call<SpaceDeviceItem[], { spaceId: string; roomId: string | null }>(
   'GET',
   '/space/v1/device/group/list',
+  { empty: [] },
 )
 
 /** The devices and groups of a room, or of the whole family. The server may send their type as a number. */
@@ -33,4 +38,5 @@ export async function getDeviceAndGroupList(place: Parameters<typeof requestDevi
 export const getScreenDevices = call<SpaceDeviceItem[], { spaceId?: string; productId: string }>(
   'POST',
   '/space/v1/ccp/device/list',
+  { empty: [] },
 )

@@ -15,4 +15,4 @@ export interface SwitchLogEntry {
 export const getSwitchLog = call<
   SwitchLogEntry[],
   { deviceId: string; startTimestamp: number; endTimestamp: number }
->('POST', '/device/v1/device/properties/log')
+>('POST', '/device/v1/device/properties/log', { empty: [] })

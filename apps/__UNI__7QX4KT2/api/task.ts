@@ -56,6 +56,7 @@ const ownToast = { isShowErrorNo: true }
 export const getDeviceTaskList = call<DeviceTaskRecord[], { deviceId: string }>(
   'GET',
   '/scene/v1/task/list/by/:deviceId',
+  { empty: [] },
 )
 
 export const addDeviceTask = call<TaskConflict, DeviceTaskRecord>('POST', '/scene/v1/task', ownToast)

@@ -1,3 +1,4 @@
+import { orEmpty, type OptionsFor } from '@platform/empty'
 import { fillPath, type RequestResult } from '@platform/http'
 import { useMainStore } from '../../store/main'
 import { estateRequest, type EstateRequestConfig } from '../../utils/request'
@@ -13,13 +14,15 @@ interface CallOptions {
 /**
  * One request of the estate's services: `call<Answer, Values>('GET', '/pmd/app/work/track/:workOrderNo')`. Values
  * go to the `:name` places of the path, encoded; the rest to the query of a GET or the body of any other method.
+ * `empty` is what a success without data stands for; a list always comes after one.
  */
 export function call<Answer = unknown, Values extends object = Record<string, never>>(
   method: 'GET' | 'POST' | 'PUT' | 'DELETE',
   path: string,
-  { inProject, asQuery, responseType }: CallOptions = {},
+  ...[options]: OptionsFor<Answer, CallOptions>
 ) {
-  return (
+  const { inProject, asQuery, responseType, empty }: CallOptions & { empty?: unknown } = options ?? {}
+  return async (
     ...[values]: Record<string, never> extends Values ? [values?: Values] : [values: Values]
   ): Promise<RequestResult<Answer>> => {
     const [url, rest] = fillPath(path, {
@@ -28,12 +31,13 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
     })
     const isQuery = asQuery || method === 'GET'
     const data = Array.isArray(values) ? values : rest
-    return estateRequest<Answer>({
+    const answer = await estateRequest<Answer>({
       url,
       route: path,
       method,
       responseType,
       ...(isQuery ? { query: rest } : { data }),
     })
+    return orEmpty(answer, empty)
   }
 }

@@ -18,6 +18,7 @@ export interface CarBillGroup {
 export const getCarBills = call<CarBillGroup[], { plateNumber: string; orderType?: string; date?: string }>(
   'GET',
   '/pmd/billingInfo/getCarBillingInfoHis',
+  { empty: [] },
 )
 
 export interface CarBillDetail {

@@ -145,6 +145,7 @@ export const refuseCarApplication = call<unknown, { preRegId: string; auditRemar
 export const getHousesByPhone = call<{ relaId: string; address: string }[], { phone: string }>(
   'GET',
   '/pmd/person/telephone//:phone',
+  { empty: [] },
 )
 
 export interface StaffCarRegistration {

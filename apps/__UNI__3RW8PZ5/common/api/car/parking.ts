@@ -43,33 +43,35 @@ export interface ParkLane {
 
 const inProject = { inProject: true }
 
-export const getCarParks = call<CarPark[]>('GET', '/pmd/car-park/list', inProject)
+export const getCarParks = call<CarPark[]>('GET', '/pmd/car-park/list', { ...inProject, empty: [] })
 
 /** The types of places that a person may use: "0" public, "1" owned, "2" rented. */
 export const getParkPlaceTypes = call<string[], { personId: string; parkId: string }>(
   'GET',
   '/pmd/Park-region/type',
-  inProject,
+  { ...inProject, empty: [] },
 )
 
 export const getParkRegions = call<ParkRegion[], { personId: string; parkId: string; relType: string }>(
   'GET',
   '/pmd/Park-region/region/list',
-  inProject,
+  { ...inProject, empty: [] },
 )
 
 export const getParkPlaces = call<ParkPlace[], { personId: string; parkRegionId: string; relType: string }>(
   'GET',
   '/pmd/Park-region/list',
-  inProject,
+  { ...inProject, empty: [] },
 )
 
 export const getCarBillingRules = call<BillingRule[], { parkId: string }>(
   'GET',
   '/pmd/car-billing/list/:parkId',
+  { empty: [] },
 )
 
 export const getParkLanes = call<ParkLane[], { parkId: string }>(
   'GET',
   '/pmd/car/entryExitLaneListByParkId/:parkId',
+  { empty: [] },
 )

@@ -36,6 +36,7 @@ export const getAcceptanceCandidates = call<DecorationApplication[]>(
   `${path}/owner/acceptanceViewVo`,
   {
     inProject: true,
+    empty: [],
   },
 )
 

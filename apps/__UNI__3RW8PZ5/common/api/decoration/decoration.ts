@@ -150,4 +150,5 @@ export interface DecorationHistoryRow {
 export const getDecorationHistory = call<DecorationHistoryRow[], { decorationAuditId: string }>(
   'GET',
   '/pmd/projectHouseDecorationAudit/historicalRecord',
+  { empty: [] },
 )

@@ -26,7 +26,7 @@ export interface Menu {
   children?: Menu[]
 }
 
-export const getMenuTree = call<Menu[]>('GET', '/pmd/menu/newTreeAllMenuByTypeAndRoleId')
+export const getMenuTree = call<Menu[]>('GET', '/pmd/menu/newTreeAllMenuByTypeAndRoleId', { empty: [] })
 
 export interface EstateClimate {
   haveEnvironmentalMonitor?: boolean

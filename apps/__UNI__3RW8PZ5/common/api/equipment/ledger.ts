@@ -18,7 +18,9 @@ export interface DeviceLedgerGroup {
 }
 
 /** All devices of the project, by kind. */
-export const getDeviceStandList = call<DeviceLedgerGroup[]>('GET', '/pmd/device/getDeviceStandList')
+export const getDeviceStandList = call<DeviceLedgerGroup[]>('GET', '/pmd/device/getDeviceStandList', {
+  empty: [],
+})
 
 /** A device, and its latest inspection. */
 export interface DeviceLedgerDetail extends DeviceLedgerItem {

@@ -154,11 +154,12 @@ export const getRemoteInspectionHistory = call<
 export const getRemoteInspectionFacilityData = call<
   FacilityRoom[],
   { projectId?: string; facilitySpaceId: string }
->('GET', '/app/remote/inspection/query/facility/data', { inProject: true })
+>('GET', '/app/remote/inspection/query/facility/data', { inProject: true, empty: [] })
 
 export const getServiceTreeByOrgId = call<ServiceTypeNode[], { orgId: string; type: 1 }>(
   'GET',
   '/app/projectDeviceFacilityRepair/getServiceTreeByOrgId',
+  { empty: [] },
 )
 export const executeRemoteInspection = call<unknown, InspectionRun>('POST', '/app/remote/inspection/execute')
 
@@ -176,4 +177,5 @@ export const getRemoteProjectHistoryDetail = call<
 export const getRemoteProjectOrders = call<RemoteInspectionOrder[], string[]>(
   'POST',
   `${root}/remote-project/order`,
+  { empty: [] },
 )

@@ -32,6 +32,7 @@ export const getFace = (personId = '') => (personId ? faceOf({ personId }) : own
 export const getPassDevices = call<PassDevice[], { faceId: string }>(
   'GET',
   '/pmd/device/person/certMedia/getPassDevice',
+  { empty: [] },
 )
 
 export const saveFace = call<unknown, FaceRecord>('POST', '/pmd/face')

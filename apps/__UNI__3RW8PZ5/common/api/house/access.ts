@@ -15,7 +15,7 @@ export const getCurrentPass = call<{ planId?: string; expTime?: string } | undef
   '/pmd/house/serviceProprietorDevice/:personId',
 )
 
-export const getPassPlans = call<PassPlan[]>('GET', '/pmd/house/listByType/1')
+export const getPassPlans = call<PassPlan[]>('GET', '/pmd/house/listByType/1', { empty: [] })
 
 /** Whether somebody can be given the access of the owner of their house, and what that is. */
 export interface OwnerPass {

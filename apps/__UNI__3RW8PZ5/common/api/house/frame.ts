@@ -13,9 +13,10 @@ export interface FrameNode {
   entityName?: string
 }
 
-export const getFrameGroups = call<FrameGroup[]>('GET', '/pmd/frame/groupFrame')
+export const getFrameGroups = call<FrameGroup[]>('GET', '/pmd/frame/groupFrame', { empty: [] })
 
 export const getFrameChildren = call<FrameNode[], { parentId: string }>(
   'GET',
   '/pmd/frame/list/puid/:parentId',
+  { empty: [] },
 )

@@ -43,6 +43,7 @@ export const getHousePage = call<
 export const getHouseMembers = call<HouseRelation[], { houseId: string }>(
   'GET',
   '/pmd/house/person/list/:houseId',
+  { empty: [] },
 )
 
 export type HouseApplicationForm = Partial<Omit<HouseRelation, 'houseId'>> & {

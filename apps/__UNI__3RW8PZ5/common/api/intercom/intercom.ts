@@ -16,7 +16,7 @@ export interface DoorStation {
 }
 
 /** The door stations of the project. */
-export const getTrtcDevices = call<DoorStation[]>('GET', '/pmd/device/trtc/list')
+export const getTrtcDevices = call<DoorStation[]>('GET', '/pmd/device/trtc/list', { empty: [] })
 
 export interface TrtcApplicant {
   personName: string
@@ -43,6 +43,7 @@ export const getHouseTrtcView = call<HouseTrtcView, { houseId: string; status: '
 export const getTrtcHouses = call<{ houseId: string; blockHouseName: string }[]>(
   'GET',
   '/pmd/projectHouseTrtcAudit/houseList',
+  { empty: [] },
 )
 
 /** Opens the intercom for the listed members. A success can still say that the project has no place left. */

@@ -136,10 +136,12 @@ export interface StandardGroup {
 export const getPatrolStandardItem = call<StandardGroup[], { patrolPointId: string }>(
   'GET',
   '/pmd/app/patrol/getPatrolStandardItem',
+  { empty: [] },
 )
 export const getInspectStandardItem = call<StandardGroup[], { inspectPointId: string }>(
   'GET',
   '/pmd/app/inspectTask/getInspectStandardItem',
+  { empty: [] },
 )
 
 export const submitPatrolIssue = call<unknown, PointResult>('POST', '/pmd/app/patrol/issue')

@@ -29,4 +29,6 @@ export interface DictionaryEntry {
   label: string
 }
 
-export const getNationalityDict = call<DictionaryEntry[]>('GET', '/admin/dict/type/nationality_code')
+export const getNationalityDict = call<DictionaryEntry[]>('GET', '/admin/dict/type/nationality_code', {
+  empty: [],
+})

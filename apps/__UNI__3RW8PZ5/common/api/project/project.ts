@@ -12,7 +12,7 @@ export interface Project {
 }
 
 /** The projects in which the user has houses. */
-export const getProjectsByHouse = call<Project[]>('GET', '/pmd/project/listProjectByHouse')
+export const getProjectsByHouse = call<Project[]>('GET', '/pmd/project/listProjectByHouse', { empty: [] })
 
 /** `ydjManufacturer` is the maker of the project's intercom. */
 export const getProjectConfig = call<{ ydjManufacturer?: string }>(
@@ -34,7 +34,7 @@ export interface City {
   provinceName?: string
 }
 
-export const getCities = call<City[]>('GET', '/pmd/project/city/list')
+export const getCities = call<City[]>('GET', '/pmd/project/city/list', { empty: [] })
 
 export const getProjectsOfCity = call<PageData<Project>, PageQuery & { cityCode: string }>(
   'GET',

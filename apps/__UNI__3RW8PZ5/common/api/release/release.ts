@@ -4,7 +4,7 @@ import { call } from '../call'
 import type { DictionaryEntry } from '../person/person'
 
 /** The types of goods. */
-export const getItemAuditDict = call<DictionaryEntry[]>('GET', '/pmd/projectItemAudit/getDict')
+export const getItemAuditDict = call<DictionaryEntry[]>('GET', '/pmd/projectItemAudit/getDict', { empty: [] })
 
 /** An application to carry goods through the gate on one day. */
 export interface ItemRelease {

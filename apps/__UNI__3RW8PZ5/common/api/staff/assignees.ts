@@ -47,9 +47,13 @@ interface Found<ProjectStaff> {
 
 export const getOwnGroup = call<OwnGroup>('GET', '/pmd/app/work/getStaffDept')
 
-export const getDepartments = call<{ deptId: string; name: string }[]>('GET', '/pmd/app/work/deptList')
+export const getDepartments = call<{ deptId: string; name: string }[]>('GET', '/pmd/app/work/deptList', {
+  empty: [],
+})
 
-export const getPostTypes = call<{ value: string; label: string }[]>('GET', '/pmd/app/work/postTypeList')
+export const getPostTypes = call<{ value: string; label: string }[]>('GET', '/pmd/app/work/postTypeList', {
+  empty: [],
+})
 
 /** Whom an order can be given to: one root, with the departments and their staff below it. */
 export const getAssigneeTree = call<Found<{ children?: AssigneeDepartment[] }[]>, AssigneeFilter>(

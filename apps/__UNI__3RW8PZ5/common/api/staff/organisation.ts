@@ -19,6 +19,7 @@ export interface FacilitySpace {
 
 export const getOrganisationTree = call<Organisation[]>('GET', '/admin/dept/orgProjectTree/:projectId', {
   inProject: true,
+  empty: [],
 })
 
 export const getFacilitySpacePage = call<PageData<FacilitySpace>, PageQuery & { orgId: string }>(

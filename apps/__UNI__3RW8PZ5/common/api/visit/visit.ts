@@ -85,10 +85,12 @@ export interface VisitorPark {
   hasPublic?: boolean
 }
 
-export const getVisitorParks = call<VisitorPark[]>('GET', '/pmd/visitor/getAllParks')
+export const getVisitorParks = call<VisitorPark[]>('GET', '/pmd/visitor/getAllParks', { empty: [] })
 
 /** Usual reasons of a visit. */
-export const getVisitorLabels = call<{ labelName: string }[]>('GET', '/pmd/visitor/visitorLabel')
+export const getVisitorLabels = call<{ labelName: string }[]>('GET', '/pmd/visitor/visitorLabel', {
+  empty: [],
+})
 
 /** The face picture that the estate has of a visitor. */
 export const getVisitorFace = call<{ picUrl?: string }, { mobileNo: string }>(

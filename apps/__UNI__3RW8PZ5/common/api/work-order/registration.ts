@@ -20,6 +20,7 @@ export const getRepairRegisterData = call<{
 export const getRepairSubTypes = call<RepairSubType[], { serviceId: string }>(
   'GET',
   '/pmd/app/work/repairSubType/:serviceId',
+  { empty: [] },
 )
 
 /** Gives the number of the new order. */

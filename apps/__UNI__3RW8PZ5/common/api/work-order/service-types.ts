@@ -5,12 +5,13 @@ import type { ServiceTypeNode } from './work-order'
 export const getServiceTree = call<
   ServiceTypeNode[],
   { type: string; isHaveDept: string; workOrderType: '1' | '2' }
->('GET', '/pmd/app/work/getServiceTree')
+>('GET', '/pmd/app/work/getServiceTree', { empty: [] })
 
 /** The services that can be reported on a patrol and have a department that looks after them. */
 export const getReportServiceTree = call<ServiceTypeNode[]>(
   'GET',
   '/pmd/app/patrol/getReportServiceTreeHaveDept',
+  { empty: [] },
 )
 
 /** What a number of stars means, and the phrases that an owner can add to it. */
@@ -22,4 +23,5 @@ export interface SatisfactionLevel {
 
 export const getSatisfactionLevels = call<SatisfactionLevel[]>('GET', '/pmd/app/work/getWorkflowSatisfact', {
   inProject: true,
+  empty: [],
 })

@@ -199,6 +199,7 @@ const asQuery = { asQuery: true }
 const serviceTree = call<ServiceTypeNode[], { projectId: string }>(
   'GET',
   '/app/projectWorkflowServiceTree/wy/tree/:projectId',
+  { empty: [] },
 )
 export const getWorkflowServiceTree = (projectId = useMainStore().projectId) => serviceTree({ projectId })
 
@@ -209,7 +210,7 @@ export const saveWorkOrder = call<string, Record<string, unknown>>(
   inProject,
 )
 
-export const getWorkbenchTabs = call<WorkOrderTab[]>('GET', '/pmd/app/work/getTabNew')
+export const getWorkbenchTabs = call<WorkOrderTab[]>('GET', '/pmd/app/work/getTabNew', { empty: [] })
 
 export const getWorkbenchPage = call<
   PageData<WorkOrder>,
@@ -243,6 +244,7 @@ export const getWorkOrderButtonDetail = call<WorkOrder, { workOrderNo: string }>
 export const getWorkOrderTrack = call<WorkOrderTrackRow[], { workOrderNo: string }>(
   'GET',
   '/pmd/app/work/track/:workOrderNo',
+  { empty: [] },
 )
 
 /** Whether a department looks after the service type. */
@@ -273,13 +275,18 @@ export const closeRepairPayOrder = call<unknown, { repairNo: string }>(
 export const getRepairPositionTree = call<PositionNode[], { projectId: string }>(
   'POST',
   '/pmd/app/work/getTree',
+  { empty: [] },
 )
 
-export const getRepairFeeList = call<RepairFeeItem[]>('GET', '/pmd/app/work/feeList', inProject)
+export const getRepairFeeList = call<RepairFeeItem[]>('GET', '/pmd/app/work/feeList', {
+  ...inProject,
+  empty: [],
+})
 
 const cabinetProperties = call<CabinetMetric[], { cabinetIds: string }>(
   'GET',
   '/app/device/instance/cabinet/properties/latest',
+  { empty: [] },
 )
 export const getCabinetLatestProperties = (ids: string[]) => cabinetProperties({ cabinetIds: ids.join() })
 
@@ -290,7 +297,9 @@ export const evaluateDeviceRepair = call<
 >('POST', '/app/projectDeviceFacilityRepair/evaluationWY?projectId=:projectId')
 
 /** The same reasons serve patrols and inspections. */
-export const getPatrolOmitReasons = call<OmitReason[]>('GET', '/pmd/app/patrol/getPatrolOmitReason')
+export const getPatrolOmitReasons = call<OmitReason[]>('GET', '/pmd/app/patrol/getPatrolOmitReason', {
+  empty: [],
+})
 export const updatePatrolOmitReason = call<unknown, MissedPatrol>(
   'POST',
   '/pmd/app/patrol/updatePatrolOmitReason',
