@@ -15,26 +15,28 @@ function collect(value: unknown, kind: string, fields: Fields) {
   }
 }
 
-function fill(value: unknown, kind: string, fields: Fields): unknown {
-  if (Array.isArray(value)) return value.map(entry => fill(entry, kind, fields))
-  if (!isRecord(value)) return value === '' ? null : (value ?? null)
-  return Object.fromEntries(
-    [...fields.get(kind)!].map(name => {
-      const part = value[name]
-      return [
-        name,
-        Array.isArray(part) && !part.length && name !== 'records' ? null : fill(part, name, fields),
-      ]
-    }),
-  )
-}
-
 /**
  * The data as a real service sends it: every record of a kind has the same fields, and one without a value holds
- * `null`, be it a text, a list or a record.
+ * `null`, be it a text, a list or a record. A service that also says `null` for a count of zero and for an answer without
+ * rows names its `counts`.
  */
-export function withNulls(data: unknown): unknown {
+export function withNulls(data: unknown, counts?: RegExp): unknown {
   const fields: Fields = new Map()
   collect(data, '', fields)
-  return fill(data, '', fields)
+
+  function fill(value: unknown, name: string): unknown {
+    if (Array.isArray(value)) {
+      const isKept = !counts && ['', 'records'].includes(name)
+      return value.length || isKept ? value.map(entry => fillEntry(entry, name)) : null
+    }
+    return value === 0 && counts?.test(name) ? null : fillEntry(value, name)
+  }
+
+  function fillEntry(value: unknown, kind: string): unknown {
+    if (Array.isArray(value)) return value.map(entry => fillEntry(entry, kind))
+    if (!isRecord(value)) return value === '' ? null : (value ?? null)
+    return Object.fromEntries([...fields.get(kind)!].map(name => [name, fill(value[name], name)]))
+  }
+
+  return fill(data, '')
 }
