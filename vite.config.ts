@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { basename, resolve } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import type { InlineConfig, Plugin } from 'vite'
@@ -5,7 +6,7 @@ import { defineConfig } from 'vitest/config'
 import { cssSize } from './platform/size.ts'
 import { chunks, compileHint } from './scripts/chunks.ts'
 import { outputFolder } from './scripts/output.ts'
-import { drawPicture, readPictures } from './scripts/pictures.ts'
+import { drawPicture, iconLicence, readPictures } from './scripts/pictures.ts'
 
 const root = import.meta.dirname
 
@@ -26,6 +27,7 @@ function pictures(app: string): Plugin {
       for (const [path, picture] of Object.entries(readPictures(app))) {
         this.emitFile({ type: 'asset', fileName: path, source: drawPicture(path, picture) })
       }
+      this.emitFile({ type: 'asset', fileName: 'licence-of-pictures.txt', source: readFileSync(iconLicence) })
     },
   }
 }
@@ -67,6 +69,7 @@ export function buildConfig(folder: string): InlineConfig {
       target: 'es2022',
       assetsInlineLimit: 2048,
       modulePreload: { polyfill: false },
+      license: { fileName: 'licences.md' },
       rolldownOptions: {
         // The widgets of vant: without this, each brings along all that its script names.
         treeshake: { manualPureFunctions: ['defineComponent', 'createNamespace', 'withInstall'] },

@@ -9,7 +9,9 @@ import { Resvg } from '@resvg/resvg-js'
  */
 export type Picture = [icon: string, colour?: string, behind?: string, size?: number]
 
-const icons = resolve(import.meta.dirname, '../node_modules/@tabler/icons/icons')
+const iconSet = resolve(import.meta.dirname, '../node_modules/@tabler/icons')
+const icons = join(iconSet, 'icons')
+export const iconLicence = join(iconSet, 'LICENSE')
 
 /** Every table of an application's `pictures` folder, joined: picture path → picture. */
 export function readPictures(app: string): Record<string, Picture> {
