@@ -77,8 +77,18 @@ test('a list that did not come is asked for again before a choice', async () => 
   expect(info.currentSelectHouseInfo).toMatchObject({ id: '11' })
 })
 
+test('a choice waits for the list that is under way, and stays', async () => {
+  const info = openPage({ queryPassHouseList: true })
+  vi.mocked(ask).mockResolvedValue(2)
+  await info.onShowPassHouseListDialog()
+  await loaded()
+  expect(fetch).toHaveBeenCalledTimes(1)
+  expect(info.currentSelectHouseInfo).toMatchObject({ id: '13' })
+})
+
 test('who has no house to renovate reads why', async () => {
   const info = openPage({ queryDecorationHouseList: true })
+  await loaded()
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
     return new Response(
       JSON.stringify({ code: 0, msg: '您没有可以申请装修的房屋', data: { houseList: null } }),

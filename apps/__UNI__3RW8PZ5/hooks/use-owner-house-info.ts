@@ -72,7 +72,11 @@ export function useOwnerHouseInfo(options: Options) {
     offer(houses, errMsg)
   }
 
-  function load() {
+  /** One question at a time: a later answer would choose a house anew. */
+  let underWay: Promise<unknown> | undefined
+  const load = () => (underWay ??= askForHouses().finally(() => (underWay = undefined)))
+
+  function askForHouses() {
     noHouseText = ''
     return Promise.all([
       wanted.queryPassHouseList && loadRelations(),

@@ -1,9 +1,20 @@
+// @vitest-environment happy-dom
+import { setPageTable, start, topPage } from '@platform/navigation'
+import PageFrame from '@platform/ui/PageFrame.vue'
+import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { h } from 'vue'
 import { useFaceConsent } from './use-face-consent'
+
+let consent: ReturnType<typeof useFaceConsent>
 
 beforeEach(() => {
   setActivePinia(createPinia())
+  const component = { setup: () => ((consent = useFaceConsent()), () => h('p')) }
+  setPageTable({ pages: [{ path: 'face' }], tabs: [], component: () => component })
+  start('face')
+  mount(PageFrame, { props: { page: topPage()!, hidden: false } })
 })
 
 const answer = (data: object) => new Response(JSON.stringify({ code: 0, data }))
@@ -18,9 +29,9 @@ test.each([
     if (!data) throw new TypeError('offline')
     return answer(data)
   })
-  const consent = useFaceConsent()
   expect(consent.isNeeded.value).toBe(true)
-  await consent.load(hasPicture)
+  void consent.load(hasPicture)
+  // Nobody is asked before the answer.
+  expect(await consent.isGiven()).toBe(!isNeeded)
   expect(consent.isNeeded.value).toBe(isNeeded)
-  expect(consent.isGiven()).toBe(!isNeeded)
 })

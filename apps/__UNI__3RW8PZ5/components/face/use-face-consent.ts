@@ -1,3 +1,4 @@
+import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref } from 'vue'
 import { getAuthorizedFace, putAuthorizedFace } from '../../common/api/face/face'
@@ -10,12 +11,16 @@ import FaceProtocolDialog from './face-protocol-dialog.vue'
  * `face-consent`, calls `isGiven` before it takes a picture or saves one, and `record` before anything is stored.
  */
 export function useFaceConsent(as: 'YZ' | 'WY' = 'YZ') {
+  const page = usePage()
+  let underWay = Promise.resolve()
   /** Until the server knows of an agreement. */
   const isNeeded = ref(true)
   const isTicked = ref(false)
 
   /** Whoever has a stored picture has agreed before. */
-  async function load(hasPicture = false) {
+  const load = (hasPicture?: boolean) => (underWay = askServer(hasPicture))
+
+  async function askServer(hasPicture = false) {
     const { data } = await getAuthorizedFace()
     const answer = as === 'YZ' ? data?.authorizedFaceYz : data?.authorizedFaceWy
     isNeeded.value = !hasPicture && String(answer) !== '1'
@@ -29,7 +34,9 @@ export function useFaceConsent(as: 'YZ' | 'WY' = 'YZ') {
     )
 
   /** True when nothing stands in the way. Else the user is asked to tick the agreement, and taps again. */
-  function isGiven() {
+  async function isGiven() {
+    await page.loading(underWay)
+    if (page.isGone) return false
     if (!isNeeded.value || isTicked.value) return true
     ask(FaceProtocolDialog, { textClickEvent: openAgreement }).then(isConfirmed => {
       if (isConfirmed) isTicked.value = true

@@ -7,7 +7,7 @@ import { useFaceConsent } from './use-face-consent'
 /**
  * All that a page needs to get a face picture of an owner, resident or visitor:
  *
- *     if (!face.consent.isGiven()) return
+ *     if (!(await face.consent.isGiven())) return
  *     const path = await face.take()
  *     const stored = path && (await face.store(path))
  */

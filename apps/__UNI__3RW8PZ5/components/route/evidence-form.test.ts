@@ -30,10 +30,10 @@ async function submit() {
   await passes()
 }
 
-async function show(config: object = {}, isQualified = true) {
+async function show(config: object | Promise<object> = {}, isQualified = true) {
   const props = {
     isQualified,
-    loadConfig: async () => makeEstateResult('', config, true),
+    loadConfig: async () => makeEstateResult('', await config, true),
     videoSeconds: 60,
     serviceLabel: '服务类型',
     loadServices: async () => makeEstateResult('', [], true),
@@ -67,6 +67,16 @@ test.each([
   await show(config, isQualified)
   await submit()
   expect([shownToast.value?.text, upload.mock.calls.length]).toEqual([message, 0])
+})
+
+test('evidence is not asked for before it is known what the point demands', async () => {
+  let answer = (_config: object) => {}
+  await show(new Promise(resolve => (answer = resolve)), false)
+  await submit()
+  expect(save).not.toHaveBeenCalled()
+  answer({ normalTakePhoto: 1 })
+  await passes()
+  expect(save).toHaveBeenCalledOnce()
 })
 
 test('a problem needs the service of the order that is to be raised', async () => {
