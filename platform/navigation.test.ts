@@ -318,11 +318,19 @@ describe('a page', () => {
     navigation.pressBack()
     expect(quit).toHaveBeenCalledTimes(2)
 
-    // A host may keep the application and show it again.
+    // A host may keep the application and show it again. What was done isn't there to be done twice.
+    const sent = pages.a
     navigation.setForeground(false)
     navigation.setForeground(true)
     await settle()
     expect(document.querySelector<HTMLElement>('[data-route=a]')!.inert).toBe(false)
+    expect([sent!.isGone, pages.a!.isGone]).toEqual([true, false])
+
+    navigation.open('/b')
+    await settle()
+    pages.b!.close(0, () => {})
+    navigation.setForeground(true)
+    expect(routes()).toEqual(['a'])
 
     navigation.start('/b')
     await settle()

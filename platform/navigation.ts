@@ -207,11 +207,17 @@ function close(page: PageEntry) {
 export function setForeground(shown: boolean) {
   isForeground = shown
   if (shown) {
-    // The host has kept the application after all.
-    leftToHost.forEach(page => (page.isLeaving.value = false))
+    const done = [...leftToHost]
     leftToHost.clear()
+    done.forEach(endLeft)
   }
   updateVisibility()
+}
+
+/** The host has kept the application after all: a page whose work is done goes, or begins anew where none lies below. */
+function endLeft(page: PageEntry) {
+  if (stack.indexOf(page) > 0) leave(1, page)
+  else replace(page.address, { query: page.query }, page)
 }
 
 /** Runs the show step of the page on top once more: what it could not load may be had now. */
@@ -331,9 +337,9 @@ export async function back(steps = 1): Promise<void> {
 }
 
 /**
- * Leaves this very page after the delay, by a number of steps or in another way. It takes no more input from now on, also
- * while the host is still closing the application: only if that shows again. Neither the page nor its popups are asked.
- * What came to lie over it meanwhile stays.
+ * Leaves this very page after the delay, by a number of steps or in another way. It takes no more input, also while the
+ * host is closing the application, and if that shows again, it has gone. Neither the page nor its popups are asked. What
+ * came to lie over it meanwhile stays.
  */
 export function closePage(page: PageEntry, delay = 0, way: number | (() => void) = 1) {
   if (page.isClosed || page.isLeaving.value) return

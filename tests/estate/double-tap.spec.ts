@@ -39,6 +39,9 @@ test('what the host closes after a success is sent once', async ({ openApp, loca
   await expect.poll(() => local.phone.events.at(-1)?.name).toBe('close')
   await page.touchscreen.tap(place.x + 20, place.y + 20)
   await page.waitForTimeout(500)
+  await local.phone.showApplication(false)
+  await local.phone.showApplication(true)
+  await expect(button(page, '完成')).toHaveCount(0)
   expect(local.estate.visits).toHaveLength(count + 1)
 })
 
