@@ -158,6 +158,20 @@ test('a wall key gets a name, a scene and a picture; an old gateway can’t take
   await expect(page.getByText('回家')).toBeVisible()
 })
 
+test('a wall key whose scene is told late keeps it when it gets a picture', async ({ openApp, local }) => {
+  const { world } = local.home
+  const { deviceId } = world.device('玄关场景面板')!
+  const [, scene] = Object.entries(world.keyScenes[deviceId]!)[0]!
+  const page = await openApp(homeApp, detail(deviceId))
+  local.faults.add({ path: '/scene/key/binding', delay: 2000, times: 1 })
+  await page.getByRole('button', { name: '设置' }).first().tap()
+  await page.getByText('场景图片').tap()
+  await page.getByRole('radio').first().tap()
+  await page.getByText('保存').tap()
+  await expect(page.locator('.cus-list-item img')).toHaveAttribute('src', /scene-fallow@2x/)
+  expect(Object.values(world.keyScenes[deviceId]!)).toEqual([scene])
+})
+
 test('a sensor is told only what it can take', async ({ openApp, local }) => {
   const device = local.home.world.devices.find(({ productId }) => productId === '0ZVSS070010C')!
   const page = await openApp(homeApp, {

@@ -80,6 +80,41 @@ test('a timer takes the place of one in its way, and a failure half-way loses no
   expect(problems.splice(0)).toHaveLength(1)
 })
 
+test('the editor waits for the device, or offers another try, and for a switch that was tapped', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const { deviceId } = local.home.world.device('客厅开关')!
+  local.home.tasks.store({
+    deviceType: 'device',
+    deviceId,
+    typeForTime: 'time',
+    taskType: 'time',
+    modType: 'once',
+    onceTime: '08:00:00',
+    onceAction: [{ dpidKey: 2, dpidValue: true, dpidName: '开关2' }],
+    taskStatus: 'on',
+  })
+  const detail = local.faults.add({ path: '/device/detail/', status: 500 })
+  const page = await openApp(homeApp, {
+    page: `pages/device-timing/timing-index?from=detail&deviceId=${deviceId}&categoryCode=SP01`,
+  })
+  local.faults.add({ path: '/task/status', delay: 1000, times: 1 })
+  await page.getByRole('switch').tap()
+  await page.getByText('08:00').tap()
+  await expect(shown(page).getByText('加载失败')).toBeVisible()
+  await expect(button(page, '保存')).toHaveCount(0)
+  local.faults.remove(detail)
+  local.faults.add({ path: '/device/detail/', delay: 1000, times: 1 })
+  await press(page, '刷新')
+  await expect(page.getByRole('button', { name: /^执行开关/ })).toContainText('开关2')
+  await press(page, '保存')
+  await expect(page.getByText('修改成功')).toBeVisible()
+  expect(local.home.tasks.list).toMatchObject([{ taskStatus: 'off', onceAction: [{ dpidKey: 2 }] }])
+  problems.length = 0
+})
+
 test('a call that rings while a timer is saved keeps the screen', async ({ openApp, local }) => {
   const { deviceId } = local.home.world.device('客厅空调')!
   const page = await openApp(homeApp, {

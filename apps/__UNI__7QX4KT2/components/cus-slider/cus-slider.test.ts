@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { mount } from '@vue/test-utils'
+import { Slider } from 'vant'
 import { expect, test } from 'vitest'
 import CusSlider from './cus-slider.vue'
 
@@ -12,4 +13,17 @@ test.each([
   const bubble = mount(CusSlider, { props: { unit: '%', ...props } }).get<HTMLElement>('.bubble')
   expect(bubble.element.style.left).toBe(left)
   expect(bubble.text()).toBe(text)
+})
+
+test('a thumb goes back to the value when it has to, but not from under the finger', async () => {
+  const slider = mount(CusSlider, { props: { value: 30, age: 0 } })
+  const thumb = slider.getComponent(Slider)
+  const shown = () => slider.get('.bubble').text()
+  thumb.vm.$emit('update:modelValue', 60)
+  await slider.setProps({ age: 1 })
+  expect(shown()).toBe('30')
+  thumb.vm.$emit('drag-start')
+  thumb.vm.$emit('update:modelValue', 80)
+  await slider.setProps({ age: 2 })
+  expect(shown()).toBe('80')
 })

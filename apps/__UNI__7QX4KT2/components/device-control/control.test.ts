@@ -88,6 +88,39 @@ test('a setting that is refused is told and not kept; an offline device isn’t 
   expect([shownToast.value?.text, sent.length]).toEqual(['设备离线', 1])
 })
 
+test.each([
+  ['a device', deviceTarget, '5'],
+  ['a group', groupTarget, '6'],
+])(
+  'of two commands to %s the newer accepted one counts, whichever is answered last',
+  async (_, target, id) => {
+    const answers: ((isAccepted: boolean) => void)[] = []
+    vi.stubGlobal('fetch', async () => {
+      const isAccepted = await new Promise<boolean>(resolve => answers.push(resolve))
+      return new Response(JSON.stringify({ code: isAccepted ? 0 : 1, msg: '设备忙' }))
+    })
+    const value = () => target(id).points()[0]!.value
+    const send = async (...values: number[]) => {
+      const sent = values.map(value => target(id).send({ 2: value }))
+      await vi.waitFor(() => expect(answers).toHaveLength(values.length))
+      return sent
+    }
+    const [older, newer] = await send(1, 2)
+    answers.splice(1)[0]!(true)
+    await newer
+    answers.pop()!(true)
+    await older
+    expect(value()).toBe(2)
+
+    const [taken, refused] = await send(3, 4)
+    answers.splice(1)[0]!(false)
+    await refused
+    answers.pop()!(true)
+    await taken
+    expect(value()).toBe(3)
+  },
+)
+
 /** Runs a component's setup on the page on top. */
 const place = (setup: () => () => unknown) =>
   mount(defineComponent({ setup }), { global: { provide: { [pageKey as symbol]: topPage() } } })

@@ -49,6 +49,15 @@ export async function reloadDevice(deviceId: string) {
   return true
 }
 
-/** Sees to it that the phone has a record of the device. False: it could not be had, and the user was told. */
-export const ensureDevice = async (deviceId: string) =>
-  deviceRecord(deviceId) !== undefined || reloadDevice(deviceId)
+const asked = new Map<string, Promise<boolean>>()
+
+/**
+ * Sees to it that the phone has a record of the device; who comes while it is being asked for waits for the same answer.
+ * False: it could not be had, and the user was told.
+ */
+export async function ensureDevice(deviceId: string) {
+  if (deviceRecord(deviceId)) return true
+  const asking = asked.get(deviceId) ?? reloadDevice(deviceId).finally(() => asked.delete(deviceId))
+  asked.set(deviceId, asking)
+  return asking
+}

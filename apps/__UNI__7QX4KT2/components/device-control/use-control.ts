@@ -31,11 +31,14 @@ export function useControl({ detailType, target, events, dropLoads, ...settings 
     getDeviceControl(key, values) {
       if (!target.isOnline()) return
       dropLoads()
+      newest = values
       wishes.value = addWishes(wishes.value, values, target.points())
       merger.add(key, values)
     },
   })
   const { wishes, controlAge } = panelHost
+  /** What comes of an older command changes nothing that the user sees of this one. */
+  let newest: DpControls | undefined
 
   async function reload() {
     await settings.reload()
@@ -47,9 +50,10 @@ export function useControl({ detailType, target, events, dropLoads, ...settings 
     quietTime: settings.quietTime,
     async send(_key, values) {
       const failure = await target.send(values)
-      dropLoads()
-      if (!failure) target.keep(values)
-      else controlAge.value++
+      if (values === newest) {
+        dropLoads()
+        if (failure) controlAge.value++
+      }
       wishes.value = dropWishes(wishes.value, values)
       toast(failure)
       return !failure

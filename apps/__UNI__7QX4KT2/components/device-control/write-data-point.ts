@@ -24,7 +24,6 @@ export async function writeDataPoint(target: ControlTarget, values: DpControls, 
   }
   const sending = target.send(values)
   const failure = await (hasMask ? whileLoading(sending) : sending)
-  if (!failure) target.keep(values)
   toast(failure || doneText)
   return !failure
 }

@@ -25,6 +25,7 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
   const followLan = useLanPoll(deviceId)
   /** What the device said last: a record that was on its way meanwhile may not know it. */
   let lastReports: DeviceReport[] = []
+  const sending = page.latest()
   const settling = page.latest()
   let isSettling = false
   let cancelSettle = () => {}
@@ -63,10 +64,10 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
     if (!device.isOnline()) return
     screen.dropLoads()
     if (!globalData.lanEnv) settleLater()
+    const isLatest = sending()
     const failure = await page.loading(device.send(values))
-    if (!failure) device.keep(values)
     toast(failure)
-    if (page.isGone) return
+    if (!isLatest()) return
     panelHost.isSuccessControl.value = !failure
     if (failure) void reload()
   }

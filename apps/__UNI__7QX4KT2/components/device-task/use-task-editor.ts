@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { bus } from '@platform/bus'
 import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
@@ -19,10 +20,18 @@ interface Settings {
 
 /** An editor of timers or delays: saving, also against stored tasks that collide, deleting, and leaving. */
 export function useTaskEditor({ list, adding, deletingQuestion }: Settings) {
-  const task = useTaskPage()
-  const { page, go } = task
+  const task = useTaskPage({ show: () => void (isReady.value || load()) })
+  const { page, target, go } = task
   const opened = handOver.take('timingEditData')
   const isNew = !opened?.id
+
+  const isReady = ref(false)
+  const isFailed = ref(false)
+  async function load() {
+    isFailed.value = false
+    isReady.value = await page.loading(target.ensure())
+    isFailed.value = !isReady.value
+  }
 
   /** Back to the list; one that shows already has to learn of the change. */
   function close() {
@@ -36,6 +45,10 @@ export function useTaskEditor({ list, adding, deletingQuestion }: Settings) {
     /** The task to edit; nothing for a new one. */
     opened,
     isNew,
+    /** The device's data points are here; before, there is nothing to choose and nothing to save. */
+    isReady,
+    isFailed,
+    load,
     async save(record: DeviceTaskRecord) {
       const answer = await page.loading(storeTask(record))
       const action = isNew ? adding : '修改'

@@ -1,6 +1,5 @@
 import { computed, ref } from 'vue'
-import { ensureDevice, deviceRecord } from '../../components/device-control/device-record'
-import { openGroup } from '../../components/device-control/group-record'
+import { deviceRecord } from '../../components/device-control/device-record'
 import { writeDataPoint } from '../../components/device-control/write-data-point'
 import { useFeaturePage } from '../../components/device-page/use-feature-page'
 import type { DpControls } from '../../store/types'
@@ -14,8 +13,7 @@ export function useSettingsPage() {
 
   /** The page that led here has the record already, as a rule. */
   async function load() {
-    if (!points.value.length)
-      isFailed.value = !(await page.loading(isGroup ? openGroup(deviceId) : ensureDevice(deviceId)))
+    if (!points.value.length) isFailed.value = !(await page.loading(target.ensure()))
   }
 
   return {

@@ -26,15 +26,27 @@ export function useSceneKey(
   const binding = shallowRef<Partial<KeySceneBinding>>({})
   const view = ref<'key' | 'scene' | 'picture'>('key')
   const reading = page.latest()
+  let isKnown = false
 
-  async function load() {
+  /** Ends with the answer to this question, or to the one that has taken its place. */
+  const load = () => (underWay = read())
+  let underWay: Promise<unknown> = Promise.resolve()
+  async function read(): Promise<unknown> {
     const isLatest = reading()
     const key = dpId()
-    if (key === undefined) return
-    const answer = await getKeySceneBinding({ deviceId, dpId: key })
-    if (!isLatest()) return
-    if (answer.success) binding.value = answer.data?.dpId ? answer.data : {}
-    else toast(failureText(answer))
+    const answer = key === undefined ? undefined : await getKeySceneBinding({ deviceId, dpId: key })
+    if (!isLatest()) return page.isGone || underWay
+    if (answer?.success === false) return toast(failureText(answer))
+    binding.value = answer?.data?.dpId ? answer.data : {}
+    isKnown = true
+    return undefined
+  }
+
+  /** Nothing is stored over a binding that hasn't come. False: it could not be had, and the user was told. */
+  async function know() {
+    await underWay
+    if (!isKnown) await load()
+    return isKnown
   }
 
   return {
@@ -46,17 +58,18 @@ export function useSceneKey(
     binding,
     view,
     async show() {
-      if (handOver.get(editorKeys[route])) view.value = 'scene'
-      handOver.remove(editorKeys[route])
+      if (handOver.take(editorKeys[route])) view.value = 'scene'
       await load()
     },
+    know,
     /** Marks that the scene editor returns here. */
     awaitEditor: () => handOver.set(editorKeys[route], { deviceId }),
     /** Stores a change of the binding and goes back to the key. */
     async save(changes: Pick<KeySceneBinding, 'sceneId' | 'backgroundUrl'>, method: 'POST' | 'PUT') {
-      const { id } = binding.value
+      if (!(await page.loading(know))) return
+      const { id, sceneId } = binding.value
       const answer = await page.loading(
-        saveKeySceneBinding({ deviceId, dpId: dpId()!, ...(id && { id }), ...changes }, method),
+        saveKeySceneBinding({ deviceId, dpId: dpId()!, ...(id && { id }), sceneId, ...changes }, method),
       )
       if (!answer.success) return toast(failureText(answer, '保存失败'))
       view.value = 'key'
