@@ -4,6 +4,8 @@ import { filled } from './empty'
 test.each<[unknown, unknown, unknown]>([
   [undefined, [], []],
   [[1], [], [1]],
+  [undefined, [{ rows: [] }], []],
+  [[{ id: 1 }], [{ rows: [] }], [{ id: 1, rows: [] }]],
   [undefined, 0, 0],
   ['12', 0, 12],
   ['--', 0, 0],
