@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { addPassMonths } from '../../apps/__UNI__3RW8PZ5/components/parking/end-days'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card } from './steps'
 
@@ -12,6 +13,17 @@ async function typePlate(page: Page, first: number, characters: string) {
   for (const character of characters) await button(page, character).tap()
   await shown(page).getByText('车牌号', { exact: true }).tap()
 }
+
+/** The server does what the next request asks, and its answer gets lost. */
+const loseAnswer = (page: Page, path: string) =>
+  page.route(
+    `**${path}`,
+    async route => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
 
 test('a car from its registration over decision, payment and extension to a refusal', async ({
   openApp,
@@ -84,7 +96,52 @@ test('a car from its registration over decision, payment and extension to a refu
   expect(estate.carApplications[0]).toMatchObject({ car, registerType: '2', duration: 2 })
 })
 
-test('staff register a car, look it up and extend its pass once', async ({ openApp, local, page }) => {
+test('an extension whose answer was lost is not applied for twice', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  await openApp(estateApp, { user: 'owner', page: 'h-car-manage' })
+  await button(page, '延期').first().tap()
+  await shown(page).getByText('请选择通行时长').tap()
+  await button(page, '确定').tap()
+  await loseAnswer(page, '/pmd/car/delay')
+  for (const message of ['提交失败，请重试', '该车辆已有延期申请正在审核']) {
+    await button(page, '提交申请').tap()
+    await expect(shown(page).locator('.dv-dialog')).toContainText(message)
+    await button(page, '确定').tap()
+  }
+  expect(local.estate.carApplications.filter(({ registerType }) => registerType === '2')).toHaveLength(1)
+  problems.splice(0)
+})
+
+test('bills keep the name of their type when others can’t be had', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  await openApp(estateApp, { user: 'owner', page: 'h-car-payment-records?plateNumber=闽D8K520' })
+  const chooseType = async (present: string, next: string) => {
+    await button(page, present).tap()
+    await button(page, next).tap()
+  }
+  await chooseType('费用类型', '月卡缴费')
+  await expect(button(page, '月卡缴费')).toBeVisible()
+  local.faults.add({ path: 'getCarBillingInfoHis', status: 500, times: 1 })
+  await chooseType('月卡缴费', '临时车缴费')
+  await expect(page.getByText('系统异常，请稍后再试')).toBeVisible()
+  await expect(button(page, '月卡缴费')).toBeVisible()
+  problems.splice(0)
+})
+
+test('staff register a car, look it up and extend its pass once', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
   await openApp(estateApp, { user: 'manager', page: 'p-car-register' })
   await typePlate(page, 1, '闽D7T111')
   await choose(page, '请选择停车场', '澜湾花园停车场')
@@ -122,11 +179,16 @@ test('staff register a car, look it up and extend its pass once', async ({ openA
   await shown(page).getByText('请选择通行时长').tap()
   await button(page, '确定').tap()
   const [oldEnd] = car.expTime.split(' ')
+  await loseAnswer(page, '/projectParCarRegister/delay')
   await button(page, '完成').tap()
-  await expect(shown(page).getByText('提交成功')).toBeVisible()
+  await expect(shown(page).getByText('提交失败，请重试')).toBeVisible()
+  problems.splice(0)
+  await button(page, '确定').tap()
+  await button(page, '完成').tap()
+  await expect(shown(page).getByText('上次的延期已提交成功')).toBeVisible()
   await page.goBack()
   await expect(shown(page)).toHaveAttribute('data-route', /p-vehicle-information/)
   const [newEnd] = car.expTime.split(' ')
-  expect(newEnd! > oldEnd!).toBe(true)
+  expect(newEnd).toBe(addPassMonths(1, oldEnd))
   await expect(shown(page).getByText(newEnd!)).toBeVisible()
 })

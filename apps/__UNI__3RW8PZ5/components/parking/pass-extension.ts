@@ -1,3 +1,4 @@
+import { dayOf, momentOf } from '@platform/days'
 import type { Vehicle } from '../../common/api/car/car'
 import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'
@@ -13,10 +14,14 @@ export function extension(vehicle: Vehicle, months?: number) {
   }
 }
 
+/** The pass has become longer meanwhile, or will be once a bill is paid. */
+export const isExtended = (before: Vehicle, now: Vehicle) =>
+  dayOf(now.endTime) !== dayOf(before.endTime) || Number(now.payState ?? 0) !== Number(before.payState ?? 0)
+
 export const passRows: Row<Vehicle>[] = [
   ...parkRows,
   ['车位号', ({ placeName }) => placeName, { isOptional: true }],
   ['计费方式', ({ ruleName }) => ruleName],
   ['月租费用', car => !isFree(car) && String(car.monthlyRent ?? '-'), { isOptional: true }],
-  ['原有效期', ({ endTime }) => endTime],
+  ['原有效期', ({ endTime }) => momentOf(endTime)],
 ]

@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf, momentOf } from '@platform/days'
 import type { HouseRelation } from '../../common/api/house/house'
 import { today } from '../../components/resident/access-days'
 import { getDateString } from '../../utils/date'
@@ -24,5 +24,5 @@ export function houseStamp(relation: HouseRelation): string {
 export function memberStamp(relation: HouseRelation): string | undefined {
   if (String(relation.auditStatus) !== '2') return pendingOrEnded(relation)
   const { rentStopTime } = relation
-  return rentStopTime && rentStopTime < getDateString('Ys') ? expired : undefined
+  return rentStopTime && momentOf(rentStopTime) < getDateString('Ys') ? expired : undefined
 }

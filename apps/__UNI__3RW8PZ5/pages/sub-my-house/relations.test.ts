@@ -26,10 +26,11 @@ test.each<[Partial<HouseRelation>, own: string, ofMember: string]>([
 
 test('a lease holds to the end of its day for the tenant, to its last second for the owner', () => {
   vi.useFakeTimers({ now: new Date(2026, 4, 6, 12) })
-  const ends = ['2026-05-05 23:59:59', '2026-05-06 10:00:00', '2026-05-07 23:59:59', undefined]
+  const atTen = new Date(2026, 4, 6, 10).toISOString()
+  const ends = ['2026-05-05 23:59:59', '2026-05-06 10:00:00', atTen, '2026-05-07 23:59:59', undefined]
   const leases = ends.map(rentStopTime => relation({ auditStatus: '2', rentStopTime }))
   const isExpired = (stamp?: string) => !!stamp?.includes('expired')
-  expect(leases.map(houseStamp).map(isExpired)).toEqual([true, false, false, false])
-  expect(leases.map(memberStamp).map(isExpired)).toEqual([true, true, false, false])
+  expect(leases.map(houseStamp).map(isExpired)).toEqual([true, false, false, false, false])
+  expect(leases.map(memberStamp).map(isExpired)).toEqual([true, true, true, false, false])
   vi.useRealTimers()
 })

@@ -8,7 +8,7 @@ import { useMainStore } from '../../../../store/main'
 
 /**
  * What the workbench leaves for its next start: its tabs, and the first orders of the first one. It is only for the
- * same person in the same project. Orders name residents, so they lie in the protected store.
+ * same person in the same role and project. Orders name residents, so they lie in the protected store.
  */
 export interface KeptTab {
   name: string
@@ -19,10 +19,11 @@ const key = 'workbench'
 /** More than a screen holds. */
 const fewOrders = 5
 
-/** Whose workbench it is and where; nothing when the host doesn't say. */
+/** Whose workbench it is, in which role and where; nothing when the host doesn't say. */
 function owner() {
-  const { tenantId, projectId, userId, personId } = useMainStore()
-  return personId && JSON.stringify([globalData.baseHostUrl, tenantId, projectId, userId, personId])
+  const { tenantId, projectId, userId, personId, staffId, deptId, grade, isStation } = useMainStore()
+  const role = [staffId, deptId, grade, isStation]
+  return personId && JSON.stringify([globalData.baseHostUrl, tenantId, projectId, userId, personId, role])
 }
 
 interface KeptOrders {

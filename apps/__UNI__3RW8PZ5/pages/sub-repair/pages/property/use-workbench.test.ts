@@ -46,10 +46,11 @@ function asked() {
   return questions
 }
 
-async function openWorkbench(query = {}, personId = '') {
+async function openWorkbench(query = {}, personId = '', grade = '1') {
   start('work', { query })
   app = createApp(AppView, { tabs: [] }).use(createPinia())
   useMainStore().updatePersonId(personId)
+  useMainStore().updateGrade(grade)
   app.mount(document.body.appendChild(document.createElement('div')))
   await settle()
 }
@@ -139,16 +140,16 @@ test('only the last three tabs keep many rows', async () => {
   expect(asked()).toEqual(['a: 1'])
 })
 
-test('the next start of the same person begins with what this one showed', async () => {
+test('the next start of the same person in the same role begins with what this one showed', async () => {
   answerTabs('a', 'b')
   await leaveWorkbench()
   expect(JSON.stringify(localStorage)).not.toContain('R1')
 
   getTabs.mockReturnValue(new Promise(() => {}))
   getPage.mockImplementation(() => new Promise(() => {}))
-  const shown = async (personId: string, query = {}) => {
+  const shown = async (personId: string, query = {}, grade = '1') => {
     asked()
-    await openWorkbench(query, personId)
+    await openWorkbench(query, personId, grade)
     const { tabs } = workbench
     const found = [tabs.value.map(({ name }) => name), tabs.value[0]?.list.rows.value.length, asked()]
     app.unmount()
@@ -157,6 +158,7 @@ test('the next start of the same person begins with what this one showed', async
   expect(await shown('7')).toEqual([['a 1', 'b 1'], 5, ['a: 1']])
   const nothing = [[], undefined, []]
   expect(await shown('8')).toEqual(nothing)
+  expect(await shown('7', {}, '2')).toEqual(nothing)
   expect(await shown('')).toEqual(nothing)
   expect(await shown('7', { type: 'b' })).toEqual(nothing)
 })
