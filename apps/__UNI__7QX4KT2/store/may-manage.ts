@@ -14,7 +14,7 @@ export function mayManage({ virtualGroupId, deviceId = virtualGroupId }: Query) 
   // A new device may be known to its gateway only.
   const { gatewayId, parentDeviceId } = localdeviceDetail[String(deviceId)]?.deviceDetail ?? {}
   const ids = new Set([deviceId, gatewayId, parentDeviceId].map(String))
-  return curAllDeviceData.some(({ deviceId }) => ids.has(String(deviceId)))
+  return curAllDeviceData.some(({ deviceId }) => ids.has(deviceId))
 }
 
 /** The same for the page on which a component stands. */

@@ -33,7 +33,7 @@ export function applyStates(cards: SpaceDeviceItem[], states: Map<string, Online
 /** The devices of the family after one of its rooms has told what is in it. */
 export function withRoom(all: SpaceDeviceItem[], roomId: string, list: SpaceDeviceItem[]) {
   const told = new Map(list.map(device => [device.deviceId, device]))
-  const stay = all.filter(device => told.has(device.deviceId) || String(device.roomId) !== roomId)
+  const stay = all.filter(device => told.has(device.deviceId) || device.roomId !== roomId)
   const known = new Set(stay.map(({ deviceId }) => deviceId))
   return [
     ...stay.map(device => told.get(device.deviceId) ?? device),

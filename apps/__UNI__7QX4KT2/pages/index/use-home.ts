@@ -78,7 +78,7 @@ export function useHome() {
   /** What the last run knew, until the cloud has answered. */
   function showKept() {
     const isHere = ({ roomId }: SpaceDeviceItem) =>
-      selectedRoom.value === '0' || String(roomId) === selectedRoom.value
+      selectedRoom.value === '0' || roomId === selectedRoom.value
     show(store.curAllDeviceData.filter(isHere))
   }
 
@@ -144,7 +144,7 @@ export function useHome() {
     if (!roomList || !isRoleKnown) store.getRefresh(true)
     if (roomList) rooms.value = [everywhere, ...roomList]
     else if (isOther) rooms.value = []
-    const isRoomGone = roomList && !rooms.value.some(room => String(room.roomId) === selectedRoom.value)
+    const isRoomGone = roomList && !rooms.value.some(({ roomId }) => roomId === selectedRoom.value)
     if (isRoomGone) await selectRoom('0')
     await sleep(drawingTime)
     if (!isLatest() || globalData.lanEnv) return
@@ -236,8 +236,7 @@ export function useHome() {
   page.on(
     bus,
     'receiveMqttDeviceOnlineOrOfflineEmit',
-    (presence: { deviceId: string; method: OnlineState }) =>
-      setState(String(presence.deviceId), presence.method),
+    (presence: { deviceId: string; method: OnlineState }) => setState(presence.deviceId, presence.method),
   )
   page.on(bus, 'receiveMqttConnectEmit', () => store.curFamilyData.spaceId && void loadNewCards(false))
   let endPause = () => {}

@@ -49,7 +49,7 @@ export const withProgress = (list: FirmwareRecord[], answer: Answer): FirmwareRe
 /** What to tell the user of the first update that has ended; nothing while none has. */
 export function updateResult(answer: Answer, deviceId: string): { title: string; desc: string } | undefined {
   const ended = Object.values(answer).find(
-    progress => [1, 2, 3].includes(progress.state) && String(progress.deviceId) === deviceId,
+    progress => [1, 2, 3].includes(progress.state) && progress.deviceId === deviceId,
   )
   if (!ended) return undefined
   const title = ended.state === 1 ? '升级成功' : '升级失败'

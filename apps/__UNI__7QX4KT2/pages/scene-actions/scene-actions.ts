@@ -9,11 +9,8 @@ const target = (scene: SceneRecord) => ({
   imgUrl: scenePicture(scene),
 })
 
-/** Short ids come as numbers here and as texts there. */
-export const isScene = ({ id }: SceneRecord, sceneId?: string) => String(id) === String(sceneId)
-
 const runs = (action: SceneAction, scene: SceneRecord) =>
-  action.actionType === 'sceneExecute' && isScene(scene, action.notifySceneExecuteAction.sceneId)
+  action.actionType === 'sceneExecute' && action.notifySceneExecuteAction.sceneId === scene.id
 
 /** The scenes among these that the actions run. */
 export const scenesRunBy = (actions: SceneAction[], scenes: SceneRecord[]) =>
