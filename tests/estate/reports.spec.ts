@@ -124,7 +124,7 @@ test('a hundred rooms are inspected from the desk, though the user nearly leaves
         await next()
       }
     }
-    const rooms = [...element.querySelectorAll('.pages > div > section')]
+    const rooms = [...element.querySelectorAll('.pages > div > div')]
     for (const [index, tab] of element.querySelectorAll<HTMLElement>('[role=tab]').entries()) {
       tab.click()
       const room = rooms[index]!

@@ -1,8 +1,13 @@
 // @vitest-environment happy-dom
 import { mount } from '@vue/test-utils'
-import { expect, test } from 'vitest'
-import { nextTick } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import DvTabMenu from './dv-tab-menu.vue'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(300)
+})
+afterEach(() => vi.useRealTimers())
 
 const open = (selectIndex = 0) =>
   mount(DvTabMenu, {
@@ -12,7 +17,7 @@ const open = (selectIndex = 0) =>
 
 test('pages are drawn when they come into reach, and stay', async () => {
   const menu = open()
-  const pages = () => menu.findAll('section').map(page => page.text())
+  const pages = () => menu.findAll('.van-swipe-item').map(page => page.text())
   expect(pages()).toEqual(['page a', '', ''])
   await menu.findAll('button')[2]!.trigger('click')
   expect(pages()).toEqual(['page a', '', 'page c'])
@@ -29,21 +34,21 @@ test.for([
   ['who scrolls doesn’t swipe', 0, '-1,0 2,30 -60,40', 100, undefined],
 ] as const)('%s', async ([, first, way, time, expected]) => {
   const menu = open(first)
-  const pages = menu.find('.pages').element
-  Object.defineProperty(pages, 'clientWidth', { value: 300 })
-  const card = pages.appendChild(document.createElement('p'))
-  const finger = (name: string, timeStamp: number, x = 0, y = 0) => {
+  await vi.advanceTimersByTimeAsync(100)
+  const card = menu.find('.van-swipe-item').element.appendChild(document.createElement('p'))
+  const finger = (name: string, x = 0, y = 0) => {
     const event = new Event(name, { bubbles: true, cancelable: true })
-    Object.defineProperty(event, 'timeStamp', { value: timeStamp })
     card.dispatchEvent(Object.assign(event, { touches: [{ clientX: 200 + x, clientY: 200 + y }] }))
   }
-  finger('touchstart', 1000)
-  for (const place of way.split(' ')) finger('touchmove', 1010, ...place.split(',').map(Number))
+  finger('touchstart')
+  for (const place of way.split(' ')) finger('touchmove', ...place.split(',').map(Number))
   // A list that is loaded again takes the card from under the finger.
   card.remove()
-  finger('touchend', 1000 + time)
-  await nextTick()
+  vi.advanceTimersByTime(time)
+  finger('touchend')
+  await vi.runAllTimersAsync()
   expect(menu.emitted('update:selectIndex')).toEqual(expected)
   expect(menu.emitted('changeSwiper')).toEqual(expected)
-  expect(menu.find('.moved').exists()).toBe(false)
+  const shown = expected?.[0][0] ?? first
+  expect(menu.find('.van-swipe__track').attributes('style')).toContain(`translateX(${-300 * shown}px)`)
 })
