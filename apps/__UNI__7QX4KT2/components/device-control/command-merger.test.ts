@@ -5,6 +5,7 @@ import { commandMerger, typeKey } from './command-merger'
 const sent: string[] = []
 const reload = vi.fn()
 let isTaken = true
+let answerTime = 0
 
 function start() {
   return commandMerger<number>({
@@ -12,7 +13,9 @@ function start() {
     quietTime: 5000,
     async send(key, command, cause) {
       sent.push(`${key}=${command} ${cause}`)
-      return isTaken
+      const answer = isTaken
+      if (answerTime) await new Promise(resolve => setTimeout(resolve, answerTime))
+      return answer
     },
     reload,
   })
@@ -23,6 +26,7 @@ beforeEach(() => {
   sent.length = 0
   reload.mockClear()
   isTaken = true
+  answerTime = 0
 })
 
 test('changes of one key leave as the last one, a second after it', async () => {
@@ -68,6 +72,18 @@ test('a refused command reads nothing back while a newer one waits', async () =>
   merger.add('b', 2)
   await vi.advanceTimersByTimeAsync(999)
   expect(reload).not.toHaveBeenCalled()
+})
+
+test('the state is read back after the last answer, also if that is to an older command', async () => {
+  const merger = start()
+  answerTime = 9000
+  merger.add('a', 1)
+  merger.add('b', 2)
+  answerTime = 0
+  await vi.advanceTimersByTimeAsync(13999)
+  expect(reload).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(reload).toHaveBeenCalledTimes(1)
 })
 
 test('closing sends what waits and ends every timer', async () => {

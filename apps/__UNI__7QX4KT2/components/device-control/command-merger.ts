@@ -21,18 +21,19 @@ export function commandMerger<Command>({ mergeTime, quietTime, send, reload }: M
   let waiting: { key: number | string; command: Command } | undefined
   let mergeTimer: ReturnType<typeof setTimeout> | undefined
   let reloadTimer: ReturnType<typeof setTimeout> | undefined
-  let newest = 0
+  let underWay = 0
   let isClosed = false
 
   async function sendWaiting(cause: SendCause) {
     clearTimeout(mergeTimer)
     if (!waiting) return
     const { key, command } = waiting
-    const number = newest
     waiting = undefined
+    underWay++
     const isTaken = await send(key, command, cause)
-    // A newer command settles what the screen shows; reading back before it would undo it there.
-    if (number !== newest || isClosed) return
+    underWay--
+    // Reading back before the last answer would undo on the screen what another command has asked for.
+    if (waiting || underWay || isClosed) return
     if (isTaken) reloadTimer = setTimeout(reload, quietTime)
     else reload()
   }
@@ -41,7 +42,6 @@ export function commandMerger<Command>({ mergeTime, quietTime, send, reload }: M
     add(key: number | string, command: Command) {
       clearTimeout(reloadTimer)
       if (waiting && waiting.key !== key) void sendWaiting('otherKey')
-      newest++
       waiting = { key, command }
       clearTimeout(mergeTimer)
       mergeTimer = setTimeout(() => void sendWaiting('quiet'), mergeTime)

@@ -31,14 +31,11 @@ export function useControl({ detailType, target, events, dropLoads, ...settings 
     getDeviceControl(key, values) {
       if (!target.isOnline()) return
       dropLoads()
-      newest = values
       wishes.value = addWishes(wishes.value, values, target.points())
       merger.add(key, values)
     },
   })
   const { wishes, controlAge } = panelHost
-  /** What comes of an older command changes nothing that the user sees of this one. */
-  let newest: DpControls | undefined
 
   async function reload() {
     await settings.reload()
@@ -50,10 +47,8 @@ export function useControl({ detailType, target, events, dropLoads, ...settings 
     quietTime: settings.quietTime,
     async send(_key, values) {
       const failure = await target.send(values)
-      if (values === newest) {
-        dropLoads()
-        if (failure) controlAge.value++
-      }
+      dropLoads()
+      if (failure) controlAge.value++
       wishes.value = dropWishes(wishes.value, values)
       toast(failure)
       return !failure
