@@ -1,33 +1,37 @@
+import { EquipmentNodeKey as Key } from '../../common/api/equipment/flow'
+import { WorkOrderNodeKey as Usual } from '../../common/api/work-order/work-order'
 import { buildButtons, workOrderButtonTable } from '../work-order/buttons'
 import type { DetailButtonItem } from '../dv-detail-button/button-places'
 
 const usual = workOrderButtonTable
 
-/** These orders number their actions in their own way. Keys without a name only tell what is pending. */
+/** Actions without a name only tell what is pending. */
 const table: typeof workOrderButtonTable = {
-  0: usual[3],
-  1: usual[6],
-  2: usual[5],
-  3: usual[1],
-  4: ['接收'],
-  5: ['拒绝'],
-  7: usual[7],
-  8: usual[8],
-  10: ['拒绝'],
-  11: ['通过'],
-  12: ['执行'],
-  13: usual[10],
-  14: usual[9],
-  15: ['拒绝'],
-  16: ['通过'],
-  18: usual[12],
-  19: ['完成'],
-  20: ['激活'],
-  22: usual[1],
-  23: ['拒绝'],
-  26: ['申请协助'],
-  27: ['撤回协助'],
+  [Key.DISPATCH]: usual[Usual.DISPATCH],
+  [Key.WITHDRAW]: usual[Usual.WITHDRAW],
+  [Key.CLOSE]: usual[Usual.CLOSE],
+  [Key.GRAB]: usual[Usual.GRAB],
+  [Key.ACCEPT_TRANSFER]: ['接收'],
+  [Key.REJECT_TRANSFER]: ['拒绝'],
+  [Key.TRANSFER]: usual[Usual.TRANSFER],
+  [Key.APPLY_CLOSE]: usual[Usual.APPLY_CLOSE],
+  [Key.REJECT_CLOSE]: ['拒绝'],
+  [Key.APPROVE_CLOSE]: ['通过'],
+  [Key.EXECUTE]: ['执行'],
+  [Key.PUT_UP]: usual[Usual.PUT_UP],
+  [Key.APPLY_PUT_UP]: usual[Usual.APPLY_PUT_UP],
+  [Key.REJECT_PUT_UP]: ['拒绝'],
+  [Key.APPROVE_PUT_UP]: ['通过'],
+  [Key.URGE]: usual[Usual.URGE],
+  [Key.FINISH]: ['完成'],
+  [Key.ACTIVATE]: ['激活'],
+  [Key.GRAB_OPEN]: usual[Usual.GRAB],
+  [Key.REJECT]: ['拒绝'],
+  [Key.ASK_ASSISTANCE]: ['申请协助'],
+  [Key.WITHDRAW_ASSISTANCE]: ['撤回协助'],
 }
+
+const blocking = [Key.TRANSFER_PENDING, Key.CLOSE_PENDING, Key.PUT_UP_PENDING, Key.ACTIVATE]
 
 /** Finishing depends on the work alone, even while an application is pending. */
 export const equipmentButtons = (
@@ -35,6 +39,6 @@ export const equipmentButtons = (
   handlerOf: (key: number) => (() => void) | undefined,
   { finishName, isWorkDone }: { finishName: string; isWorkDone: boolean },
 ): DetailButtonItem[] =>
-  buildButtons({ table, blocking: [6, 9, 17, 20], activation: 20 }, keys, handlerOf, { 19: finishName })
+  buildButtons({ table, blocking, activation: Key.ACTIVATE }, keys, handlerOf, { [Key.FINISH]: finishName })
     .filter(({ name }) => name)
     .map(button => (button.name === finishName ? { ...button, disabled: !isWorkDone } : button))

@@ -1,5 +1,5 @@
 import type { RequestResult } from '@platform/http'
-import type { Transition } from '../../common/api/equipment/flow'
+import { EquipmentNodeKey as Key, type Transition } from '../../common/api/equipment/flow'
 import { useMainStore } from '../../store/main'
 import {
   approveBy,
@@ -64,27 +64,29 @@ export function equipmentSteps(kind: Kind, finish: () => Promise<RequestResult>)
     status: workOrderStatus,
   }))
   return {
-    0: dispatchBy(chooseStaff),
-    1: withdrawBy(withStatus(flow.withdraw)),
-    2: close('关单', withStatus(flow.close)),
-    3: confirm('是否抢单', by(flow.grab)),
-    4: send('', by(flow.acceptTransfer)),
-    5: rejectBy(({ order }, text) => flow.refuseTransfer({ workflowNo: order.workOrderNo, reason: text })),
-    7: subPage(pages.transfer, 'transferOrder', ({ workOrderNo }) => ({ orderId: workOrderNo })),
-    8: close('申请关单', by(flow.applyClose)),
-    10: rejectBy(by(flow.rejectClose)),
-    11: approveBy(by(flow.approveClose)),
-    12: confirm('确认开始执行？', by(flow.execute)),
-    13: putUp(1),
-    14: putUp(0),
-    15: rejectBy(by(flow.rejectHangUp)),
-    16: approveBy(by(flow.approveHangUp)),
-    18: urgeBy(by(flow.urge)),
-    19: action => action.finish(finish()),
-    20: send('', withStatus(flow.activate)),
-    22: send('', by(flow.grab)),
-    23: rejectBy(by(flow.refuse)),
-    26: assistance(kind, '申请协助', 1),
-    27: assistance(kind, '撤回协助', 4),
+    [Key.DISPATCH]: dispatchBy(chooseStaff),
+    [Key.WITHDRAW]: withdrawBy(withStatus(flow.withdraw)),
+    [Key.CLOSE]: close('关单', withStatus(flow.close)),
+    [Key.GRAB]: confirm('是否抢单', by(flow.grab)),
+    [Key.ACCEPT_TRANSFER]: send('', by(flow.acceptTransfer)),
+    [Key.REJECT_TRANSFER]: rejectBy(({ order }, text) =>
+      flow.refuseTransfer({ workflowNo: order.workOrderNo, reason: text }),
+    ),
+    [Key.TRANSFER]: subPage(pages.transfer, 'transferOrder', ({ workOrderNo }) => ({ orderId: workOrderNo })),
+    [Key.APPLY_CLOSE]: close('申请关单', by(flow.applyClose)),
+    [Key.REJECT_CLOSE]: rejectBy(by(flow.rejectClose)),
+    [Key.APPROVE_CLOSE]: approveBy(by(flow.approveClose)),
+    [Key.EXECUTE]: confirm('确认开始执行？', by(flow.execute)),
+    [Key.PUT_UP]: putUp(1),
+    [Key.APPLY_PUT_UP]: putUp(0),
+    [Key.REJECT_PUT_UP]: rejectBy(by(flow.rejectHangUp)),
+    [Key.APPROVE_PUT_UP]: approveBy(by(flow.approveHangUp)),
+    [Key.URGE]: urgeBy(by(flow.urge)),
+    [Key.FINISH]: action => action.finish(finish()),
+    [Key.ACTIVATE]: send('', withStatus(flow.activate)),
+    [Key.GRAB_OPEN]: send('', by(flow.grab)),
+    [Key.REJECT]: rejectBy(by(flow.refuse)),
+    [Key.ASK_ASSISTANCE]: assistance(kind, '申请协助', 1),
+    [Key.WITHDRAW_ASSISTANCE]: assistance(kind, '撤回协助', 4),
   }
 }

@@ -1,3 +1,4 @@
+import { WorkOrderNodeKey as Key } from '../../common/api/work-order/work-order'
 import { buildWorkOrderButtons } from '../work-order/buttons'
 import type { DetailButtonItem } from '../dv-detail-button/button-places'
 import type { PatrolTask } from '../../common/api/patrol/route'
@@ -11,7 +12,7 @@ export function roundButtons(
   handlerOf: (key: number) => (() => void) | undefined,
 ): DetailButtonItem[] {
   const finishName = `完成${word}`
-  return buildWorkOrderButtons(task.buttons, handlerOf, { 19: finishName }).map(button =>
+  return buildWorkOrderButtons(task.buttons, handlerOf, { [Key.FINISH]: finishName }).map(button =>
     button.name === finishName ? { ...button, disabled: hasOpenPoint(task) } : button,
   )
 }

@@ -1,3 +1,4 @@
+import { WorkOrderNodeKey as Key } from '../../common/api/work-order/work-order'
 import type { DetailButtonItem } from '../dv-detail-button/button-places'
 
 const grab = 'common/icon_order_grabbing.png'
@@ -12,33 +13,33 @@ const urge = 'common/icon_urge.png'
 export const workOrderButtonTable: Readonly<
   Record<number, readonly [name: string, icon?: string] | undefined>
 > = {
-  1: ['抢单', grab],
-  2: ['接收'],
-  3: ['派单', dispatch],
-  4: ['执行'],
-  5: ['关单', close],
-  6: ['撤回', recall],
-  7: ['转单', transfer],
-  8: ['申请关单', close],
-  9: ['申请挂起', putUp],
-  10: ['挂起', putUp],
-  11: ['拒绝'],
-  12: ['催办', urge],
-  13: ['拒绝'],
-  14: ['派单', dispatch],
-  15: ['通过'],
-  16: ['激活'],
-  17: ['通过'],
-  18: ['拒绝'],
-  19: ['完工反馈'],
-  20: ['拒绝'],
-  21: ['接收'],
-  22: ['收款'],
-  23: ['评价'],
-  24: ['转单申请中'],
-  25: ['关单申请中'],
-  26: ['挂起申请中'],
-  27: ['漏巡原因'],
+  [Key.GRAB]: ['抢单', grab],
+  [Key.ACCEPT]: ['接收'],
+  [Key.DISPATCH]: ['派单', dispatch],
+  [Key.EXECUTE]: ['执行'],
+  [Key.CLOSE]: ['关单', close],
+  [Key.WITHDRAW]: ['撤回', recall],
+  [Key.TRANSFER]: ['转单', transfer],
+  [Key.APPLY_CLOSE]: ['申请关单', close],
+  [Key.APPLY_PUT_UP]: ['申请挂起', putUp],
+  [Key.PUT_UP]: ['挂起', putUp],
+  [Key.REJECT]: ['拒绝'],
+  [Key.URGE]: ['催办', urge],
+  [Key.REJECT_CLOSE]: ['拒绝'],
+  [Key.REDISPATCH]: ['派单', dispatch],
+  [Key.APPROVE_CLOSE]: ['通过'],
+  [Key.ACTIVATE]: ['激活'],
+  [Key.APPROVE_PUT_UP]: ['通过'],
+  [Key.REJECT_PUT_UP]: ['拒绝'],
+  [Key.FINISH]: ['完工反馈'],
+  [Key.REJECT_TRANSFER]: ['拒绝'],
+  [Key.ACCEPT_TRANSFER]: ['接收'],
+  [Key.COLLECT]: ['收款'],
+  [Key.APPRAISE]: ['评价'],
+  [Key.TRANSFER_PENDING]: ['转单申请中'],
+  [Key.CLOSE_PENDING]: ['关单申请中'],
+  [Key.PUT_UP_PENDING]: ['挂起申请中'],
+  [Key.EXPLAIN_OMISSION]: ['漏巡原因'],
 }
 
 /** Names that a feature shows in place of the usual ones. */
@@ -78,14 +79,10 @@ export function buildButtons(
     .sort((a, b) => (a.icon === b.icon ? 0 : a.icon < b.icon ? 1 : -1))
 }
 
+const blocking = [Key.ACTIVATE, Key.TRANSFER_PENDING, Key.CLOSE_PENDING, Key.PUT_UP_PENDING]
+
 export const buildWorkOrderButtons = (
   keys: (number | string)[] | undefined,
   handlerOf: (key: number) => (() => void) | undefined,
   names?: WorkOrderButtonOverride,
-) =>
-  buildButtons(
-    { table: workOrderButtonTable, blocking: [16, 24, 25, 26], activation: 16 },
-    keys,
-    handlerOf,
-    names,
-  )
+) => buildButtons({ table: workOrderButtonTable, blocking, activation: Key.ACTIVATE }, keys, handlerOf, names)

@@ -222,7 +222,7 @@ const explain =
 const explainByType = byType({ 4: explain(updateInspectOmitReason), 5: explain(updatePatrolOmitReason) })
 
 /** The workbench, which also asks why a patrol or an inspection missed points. */
-export const workbenchSteps: Steps = { ...cardSteps, 27: explainByType }
+export const workbenchSteps: Steps = { ...cardSteps, [Key.EXPLAIN_OMISSION]: explainByType }
 
 /** The detail of a patrol or an inspection. */
 export const roundSteps = (canFinish: () => boolean): Steps => ({
@@ -231,5 +231,5 @@ export const roundSteps = (canFinish: () => boolean): Steps => ({
   [Key.FINISH]: action => canFinish() && action.finish(request(action)),
   [Key.COLLECT]: undefined,
   [Key.APPRAISE]: undefined,
-  27: explainByType,
+  [Key.EXPLAIN_OMISSION]: explainByType,
 })

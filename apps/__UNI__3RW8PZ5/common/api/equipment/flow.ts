@@ -2,6 +2,35 @@ import { call } from '../call'
 
 type Code = number | string
 
+/** The actions of orders for equipment, which the server numbers in a way of its own. */
+export const EquipmentNodeKey = {
+  DISPATCH: 0,
+  WITHDRAW: 1,
+  CLOSE: 2,
+  GRAB: 3,
+  ACCEPT_TRANSFER: 4,
+  REJECT_TRANSFER: 5,
+  TRANSFER_PENDING: 6,
+  TRANSFER: 7,
+  APPLY_CLOSE: 8,
+  CLOSE_PENDING: 9,
+  REJECT_CLOSE: 10,
+  APPROVE_CLOSE: 11,
+  EXECUTE: 12,
+  PUT_UP: 13,
+  APPLY_PUT_UP: 14,
+  REJECT_PUT_UP: 15,
+  APPROVE_PUT_UP: 16,
+  PUT_UP_PENDING: 17,
+  URGE: 18,
+  FINISH: 19,
+  ACTIVATE: 20,
+  GRAB_OPEN: 22,
+  REJECT: 23,
+  ASK_ASSISTANCE: 26,
+  WITHDRAW_ASSISTANCE: 27,
+} as const
+
 /** The order, and what a transition needs besides; every one takes a part of this. */
 export interface Transition {
   repairNo: string

@@ -39,6 +39,7 @@ export const WorkOrderNodeKey = {
   TRANSFER_PENDING: 24,
   CLOSE_PENDING: 25,
   PUT_UP_PENDING: 26,
+  EXPLAIN_OMISSION: 27,
 } as const
 
 /** What a device's QR code, or a device repair, points to. */

@@ -1,3 +1,4 @@
+import { EquipmentNodeKey } from '../../../common/api/equipment/flow'
 import type { SiteInspectionOrder, SiteInspectionPoint } from '../../../common/api/equipment/local-inspection'
 import { stateColours, type RouteCount } from '../../../components/route/route-point'
 
@@ -35,7 +36,10 @@ export function actionAt(
   point: SiteInspectionPoint,
   isEvidenceAsked: boolean,
 ) {
-  if (!buttons.map(Number).includes(19) || (isDone(point) && isQualified(point) && !isEvidenceAsked))
+  if (
+    !buttons.map(Number).includes(EquipmentNodeKey.FINISH) ||
+    (isDone(point) && isQualified(point) && !isEvidenceAsked)
+  )
     return undefined
   if (isDone(point)) return 'append'
   return Number(point.checkStatus) === 0 ? 'signIn' : 'check'

@@ -1,6 +1,6 @@
 import { workOrderButtonTable } from '../../../../components/work-order/buttons'
 import { tableTagIcon } from '../../../../components/work-order/labels'
-import type { WorkOrder } from '../../../../common/api/work-order/work-order'
+import { WorkOrderNodeKey as Key, type WorkOrder } from '../../../../common/api/work-order/work-order'
 
 const typeIcons: Record<string, string | undefined> = {
   1: 'common/icon_wy_order_type_repair.png',
@@ -27,9 +27,9 @@ export function cellButtons({ buttons = [], workOrderType }: WorkOrder) {
   if (buttons.length > 2) return []
   const isPatrol = String(workOrderType) === '5'
   const names: Record<string, string | undefined> = {
-    3: '分派',
-    14: '分派',
-    19: isPatrol ? '完成巡更' : undefined,
+    [Key.DISPATCH]: '分派',
+    [Key.REDISPATCH]: '分派',
+    [Key.FINISH]: isPatrol ? '完成巡更' : undefined,
   }
   return buttons.map(key => ({ key, name: names[key] ?? workOrderButtonTable[Number(key)]?.[0] }))
 }

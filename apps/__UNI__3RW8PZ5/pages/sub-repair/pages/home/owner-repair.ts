@@ -1,3 +1,4 @@
+import { WorkOrderNodeKey as Key } from '../../../../common/api/work-order/work-order'
 import { momentOf } from '@platform/days'
 import { workOrderButtonTable } from '../../../../components/work-order/buttons'
 import type { DetailButtonItem } from '../../../../components/dv-detail-button/button-places'
@@ -40,7 +41,12 @@ export function cardRows(order: OwnerRepairOrder): OwnerRow[] {
   ]
 }
 
-const names: Record<number, string | undefined> = { 6: '撤回', 12: '催办', 22: '支付', 23: '评价' }
+const names: Record<number, string | undefined> = {
+  [Key.WITHDRAW]: '撤回',
+  [Key.URGE]: '催办',
+  [Key.COLLECT]: '支付',
+  [Key.APPRAISE]: '评价',
+}
 
 /** The card has room for two buttons; with more the user has to open the order. */
 export const cardButtons = ({ buttons = [] }: OwnerRepairOrder) =>
@@ -53,7 +59,7 @@ export const detailButtons = (
 ): DetailButtonItem[] =>
   keys.map(Number).map(key => {
     const [name = '', icon] = workOrderButtonTable[key] ?? []
-    return { name: key === 22 ? '付款' : name, icon, event: handlerOf(key) }
+    return { name: key === Key.COLLECT ? '付款' : name, icon, event: handlerOf(key) }
   })
 
 export const progress = ['已提交', '待处理', '处理中', '已完成'].map(title => ({ title }))
