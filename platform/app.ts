@@ -1,9 +1,10 @@
 import { createPinia } from 'pinia'
 import { createApp, h, type Component } from 'vue'
+import { listenToBack } from './back-key'
 import { host } from './host'
 import { lazy } from './lazy'
 import { logError } from './log'
-import { pressBack, setForeground, setPageTable, start, type PageSpec } from './navigation'
+import { setForeground, setPageTable, start, type PageSpec } from './navigation'
 import { openStorage } from './storage'
 import AppView from './ui/AppView.vue'
 import './ui/style.css'
@@ -28,31 +29,6 @@ export interface MiniApp {
   show?(): void
   hide?(): void
   error?(error: unknown): void
-}
-
-/** As many times the phone can go back between two taps, and before the first: more would hold up the first page. */
-const spareSteps = 20
-const firstSteps = 3
-
-/**
- * The phone's back key or gesture reaches a web view as a step back in its history. Spare steps are added at taps only:
- * browsers leave the application at the next step back when it adds some without one. Quick steps may arrive as one.
- */
-function listenToBack() {
-  let left = Number(history.state) || 0
-  const fill = (steps: number) => {
-    while (left < steps) history.pushState(++left, '')
-  }
-  fill(firstSteps)
-  addEventListener('click', () => fill(spareSteps), true)
-  addEventListener('popstate', ({ state }) => {
-    const before = left
-    left = Number(state) || 0
-    for (let step = left; step < before; step++) pressBack()
-  })
-  addEventListener('keydown', event => {
-    if (event.key === 'Escape') pressBack()
-  })
 }
 
 /** Leaves room for the phone's status bar, over which the pages lie. */

@@ -142,4 +142,7 @@ test('the platform of doors and windows is unlinked, and linked again on its own
   await page.frameLocator('iframe').getByRole('button', { name: '登录并授权' }).tap()
   await expect(page.getByText('阳台推窗器')).toBeVisible()
   expect(local.home.world.device('阳台推窗器')).toBeDefined()
+  // The pages of the login are no steps back any more.
+  await page.goBack()
+  await expect(page.getByText('已绑定账号平台')).toBeVisible()
 })
