@@ -70,6 +70,29 @@ describe('storage', () => {
     storage.adopt('history')
     expect([storage.get('history'), localStorage.getItem('history')]).toEqual([['old'], null])
   })
+
+  it('without room keeps a value for this run, and leaves none that is outdated', () => {
+    const logged = vi.spyOn(console, 'error').mockReturnValue()
+    openStorage('four')
+    storage.set('user', 'last')
+    localStorage.setItem('token', '"s3cret"')
+    const kept = localStorage
+    vi.stubGlobal('localStorage', {
+      getItem: (key: string) => kept.getItem(key),
+      removeItem: (key: string) => kept.removeItem(key),
+      setItem() {
+        throw new DOMException('', 'QuotaExceededError')
+      },
+    })
+    storage.set('user', 'next')
+    storage.adopt('token')
+    expect([storage.get('user'), storage.get('token')]).toEqual(['next', 's3cret'])
+    expect([localStorage.getItem('four/user'), localStorage.getItem('token')]).toEqual([null, null])
+    expect(JSON.stringify(logged.mock.calls)).not.toContain('s3cret')
+    vi.unstubAllGlobals()
+    storage.remove('user')
+    expect(storage.get('user')).toBeUndefined()
+  })
 })
 
 describe('http', () => {

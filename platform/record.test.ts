@@ -93,3 +93,11 @@ test('beneath another page it isn’t asked for; once it shows again, a single t
   await questions[0]!('second')
   expect(state()[0]).toBe('second')
 })
+
+test('what was saved shows, also when it can’t be had again', async () => {
+  const { bill, take } = await open()
+  await take()[0]!('first')
+  void bill.saved({ paid: true } as never)
+  await take()[0]!()
+  expect([bill.record.value, shownToast.value]).toEqual([expect.objectContaining({ paid: true }), undefined])
+})

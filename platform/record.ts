@@ -15,7 +15,7 @@ export function useRecord<Data>(ask: () => Promise<{ success: boolean; data?: Da
   const page = usePage({ show: () => void (isDue && reload()) })
   const latest = page.latest()
 
-  async function load() {
+  async function load(isQuiet = false) {
     isDue = false
     const isLatest = latest()
     const answer = await ask()
@@ -23,13 +23,14 @@ export function useRecord<Data>(ask: () => Promise<{ success: boolean; data?: Da
     if (answer.success && answer.data) record.value = answer.data
     else {
       isDue = true
-      toast(failureText(answer))
+      if (!isQuiet) toast(failureText(answer))
     }
     retry.value = record.value ? undefined : reload
   }
 
   /** Asks again, and the user waits for it. */
-  const reload = page.whenShown(() => page.loading(load))
+  const reload = page.whenShown(() => page.loading(() => load()))
+  const renew = page.whenShown(() => load(true))
 
   return {
     record,
@@ -37,5 +38,12 @@ export function useRecord<Data>(ask: () => Promise<{ success: boolean; data?: Da
     reload,
     /** Renews what is shown, while the user goes on with it. */
     refresh: page.whenShown(() => record.value && load()),
+    /** Shows what the user has saved, also when the record can't be had again. */
+    saved(change: Partial<Data>) {
+      if (record.value) record.value = { ...record.value, ...change }
+      // What is under way doesn't know of it.
+      latest()
+      return renew()
+    },
   }
 }

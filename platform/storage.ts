@@ -7,13 +7,35 @@ export function openStorage(applicationId: string) {
   prefix = `${applicationId}/`
 }
 
+/** What the storage has no room for is known until the end of this run only. */
+const unstored = new Map<string, string>()
+
+const read = (place: string) => unstored.get(place) ?? localStorage.getItem(place)
+
+function write(place: string, text: string) {
+  try {
+    localStorage.setItem(place, text)
+    unstored.delete(place)
+  } catch (error) {
+    logError(`There is no room to store "${place}"`, error)
+    // Not what was there before: the next run would take it for the newest.
+    localStorage.removeItem(place)
+    unstored.set(place, text)
+  }
+}
+
+function erase(place: string) {
+  unstored.delete(place)
+  localStorage.removeItem(place)
+}
+
 /**
  * Lasting key-value storage of JSON values. A missing key gives `undefined`, which 0, false and "" are not; so does
  * a value that something else has left unreadable.
  */
 export const storage = {
   get<T = any>(key: string): T | undefined {
-    const text = localStorage.getItem(prefix + key)
+    const text = read(prefix + key)
     try {
       return text === null ? undefined : JSON.parse(text)
     } catch (error) {
@@ -22,22 +44,18 @@ export const storage = {
     }
   },
   set(key: string, value: unknown) {
-    if (value === undefined) localStorage.removeItem(prefix + key)
-    else localStorage.setItem(prefix + key, JSON.stringify(value))
+    if (value === undefined) erase(prefix + key)
+    else write(prefix + key, JSON.stringify(value))
   },
   remove(key: string) {
-    localStorage.removeItem(prefix + key)
+    erase(prefix + key)
   },
   /** Takes over what an earlier version of the application has left, which had the place for itself. */
   adopt(key: string) {
     const text = localStorage.getItem(key)
     if (text === null || !prefix) return
-    if (localStorage.getItem(prefix + key) === null) localStorage.setItem(prefix + key, text)
+    // First, as there may be no room for both.
     localStorage.removeItem(key)
-  },
-  keys(): string[] {
-    return Object.keys(localStorage)
-      .filter(key => key.startsWith(prefix))
-      .map(key => key.slice(prefix.length))
+    if (read(prefix + key) === null) write(prefix + key, text)
   },
 }

@@ -5,7 +5,16 @@ import { tryParseJson } from '@platform/json'
 import { lazy } from '@platform/lazy'
 import { whileLoading } from '@platform/loading'
 import { log, logError } from '@platform/log'
-import { guardTabs, open, pageStack, showAgain, switchTab, topPage, workPage } from '@platform/navigation'
+import {
+  guardTabs,
+  livePages,
+  open,
+  pageStack,
+  showAgain,
+  switchTab,
+  topPage,
+  workPage,
+} from '@platform/navigation'
 import { setting } from '@platform/settings'
 import { toast } from '@platform/toast'
 import { getSpaceRole } from './api/space'
@@ -18,7 +27,7 @@ import { isInCall, navigateToRoute, refusal, routeMap } from './router/router'
 import { accessStore } from './store/access'
 import { enterFamily, loadFamilies } from './store/family'
 import { mainStore } from './store/main'
-import { mayManage } from './store/may-manage'
+import { askMayManage } from './store/may-manage'
 import { emitterEvent, receiveEvent } from './utils/host-events'
 import { MqttModule } from './utils/mqtt/mqtt_module'
 import { createNetworkDetector } from './utils/network-detector'
@@ -59,22 +68,28 @@ async function startServices() {
   )
   createNetworkDetector(switchToLanMode, switchToWanMode).startDetection()
   await store.getUserInfo()
+  // The first answer may come late, and a renewed token may be another user's.
+  watch(
+    () => accessStore().isUserKnown,
+    isKnown => void (isKnown ? startElsewhere() : store.getUserInfo()),
+  )
   const { username } = store.userInfo
-  if (!isAtHome()) void startElsewhere()
+  void startElsewhere()
   const isSkipped = !!username && username === updateCheckSkipUsername
   if (!isSkipped && !globalData.lanEnv) void offerUpdate()
   void store.getCategoryCode()
   MqttModule.getInstance().receiveMqtt()
 }
 
-const isAtHome = () => `/${topPage()?.route}` === homeTab
+const isHome = (page = topPage()) => `/${page?.route}` === homeTab
 
-/** The home screen enters the family and hears its doorbells when it shows; another first page needs them too. */
+/** The home screen enters the family and hears its doorbells by itself; another page needs them too. */
 async function startElsewhere() {
+  if (isHome()) return
   const isFirstTime = !mainStore().curFamilyData.spaceId
   await enterFamily()
-  if (isAtHome()) return
-  MqttModule.getInstance().connectAndSubscribeMqtt()
+  if (isHome()) return
+  if (!livePages().some(page => isHome(page))) MqttModule.getInstance().connectAndSubscribeMqtt()
   // The page has asked for the devices of no family.
   if (isFirstTime) showAgain()
 }
@@ -85,16 +100,19 @@ function checkFirstPage() {
   const spec = page?.spec as HomePageSpec | undefined
   if (!page || !(spec?.manage || spec?.manageFamily || spec?.ownFamily)) return
   const { component, query } = page
-  const hasRights = async () => {
-    if (spec.manage) {
-      await enterFamily()
-      return mayManage(query)
-    }
-    const rights = familyRights((await getSpaceRole(query.spaceId ?? ''))?.roleCode)
-    return spec.ownFamily ? rights.end : rights.manage
+  const askRight = async () => {
+    if (spec.manage) return askMayManage(query)
+    const { families, isAnswered } = await loadFamilies()
+    if (isAnswered && !families.some(({ spaceId }) => spaceId === query.spaceId)) return false
+    const role = await getSpaceRole(query.spaceId ?? '')
+    const rights = familyRights(role?.roleCode)
+    return role && (spec.ownFamily ? rights.end : rights.manage)
   }
   page.component = lazy(async () => {
-    if (!(await whileLoading(hasRights, '', page))) {
+    const right = await whileLoading(askRight, '', page)
+    // In place of the page then stands the offer to try again.
+    if (right === undefined) throw new Error('The rights of the user can’t be asked for')
+    if (!right) {
       toast(spec.ownFamily ? '只有家庭创建者才能够转移家庭' : refusal)
       switchTab(homeTab, page)
     }
@@ -115,7 +133,7 @@ export function onShow() {
   mainStore().getSystemMang()
   if (isListening) {
     // The home screen does so by itself: a family that was lost meanwhile may not ring any more.
-    if (!isAtHome()) void loadFamilies()
+    if (!isHome()) void loadFamilies()
     return
   }
   isListening = true

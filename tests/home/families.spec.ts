@@ -240,3 +240,67 @@ test('another place on the map keeps everything else of a family’s stored addr
     '"latitude":22.54,"longitude":114.05,"street":null,"id":1234567890123456789',
   )
 })
+
+test('what was saved shows, also when nothing can be loaded after it', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const { world } = local.home
+  const page = await openApp(homeApp)
+  await openFamily(page, '林家', '林家')
+  const friend = world.families[0]!.members.find(({ user }) => user === 'member')!
+  const enter = async (text: string) => {
+    await page.getByPlaceholder('请输入').fill(text)
+    await button(page, '确定').tap()
+  }
+
+  const lost = ['/space/v1/list', `/space/v1/${world.families[0]!.spaceId}`, '/space/v1/member/179']
+  await row(page, '家庭名称').tap()
+  lost.forEach(path => local.faults.add({ path, status: 500 }))
+  await enter('海边')
+  await expect(row(page, '家庭名称')).toContainText('海边')
+  await leave(page)
+  await expect(row(page, '海边')).toBeVisible()
+  await leave(page)
+  await expect(button(page, '海边')).toBeVisible()
+  local.faults.clear()
+
+  await openFamily(page, '海边', '海边')
+  await row(page, friend.nickname).tap()
+  await row(page, '昵称').tap()
+  lost.forEach(path => local.faults.add({ path, status: 500 }))
+  await enter('阿姨')
+  await expect(row(page, '昵称')).toContainText('阿姨')
+  problems.length = 0
+})
+
+test('so do the switches of the messages, and the name of a group', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  await openApp(homeApp, { page: 'pages/message/message-setting' })
+  const alarms = page.getByRole('switch', { name: '告警' })
+  await expect(alarms).toBeVisible()
+  const wasOn = await alarms.isChecked()
+  const reading = (route: { request(): { method(): string } }) => route.request().method() === 'GET'
+  await page.route('**/notification/v1/user/setting', route =>
+    reading(route) ? route.abort() : route.continue(),
+  )
+  await alarms.tap()
+  await expect(alarms).toBeChecked({ checked: !wasOn })
+  await page.waitForTimeout(300)
+  await expect(alarms).toBeChecked({ checked: !wasOn })
+
+  const { deviceId } = local.home.world.groups[0]!
+  await openApp(homeApp, { page: `pages/more-detail/more-detail?virtualGroupId=${deviceId}` })
+  await shown(page).locator('.item-header .cus-list-item').tap()
+  await row(page, '名称').tap()
+  local.faults.add({ path: '/device/v1/group/detail', status: 500 })
+  await page.getByPlaceholder('请输入').fill('全部的灯')
+  await button(page, '保存').tap()
+  await expect(row(page, '名称')).toContainText('全部的灯')
+  problems.length = 0
+})

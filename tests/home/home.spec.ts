@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, test } from '../fixtures'
-import { card, leave } from './steps'
+import { expect, homeApp, shown, test } from '../fixtures'
+import { button, card, leave } from './steps'
 
 async function changeFamily(page: Page, from: string, to: string) {
   await page.getByRole('button', { name: from, exact: true }).tap()
@@ -111,4 +111,48 @@ test('the scanner needs the camera, and a lasting refusal leads to the settings'
   await page.getByRole('button', { name: '添加' }).tap()
   await page.getByText('扫一扫').tap()
   await expect(page.getByText('你已禁止授权Zanvo智能相机权限')).toBeVisible()
+})
+
+test('a family chosen on the scene tab is the one at home too, with the rights at its devices', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const page = await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await page.getByRole('button', { name: '场景', exact: true }).tap()
+  local.faults.add({ path: '/device/group/list', status: 504 })
+  await changeFamily(page, '林家', '父母家')
+  await button(page, '首页').tap()
+  await expect(button(page, '父母家')).toBeVisible()
+  await expect(button(page, '刷新')).toBeVisible()
+  await expect(page.locator('.device-card')).toHaveCount(0)
+  problems.length = 0
+
+  local.faults.clear()
+  await button(page, '刷新').tap()
+  await card(page, '父母客厅开关').tap()
+  await shown(page).locator('.cus-nav-bar .right button').tap()
+  await expect(page.getByText('移除设备')).toBeVisible()
+})
+
+test('with the cloud gone or slow at the start, the last home stands there with its chosen room', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  await openApp(homeApp)
+  await page.getByRole('tab', { name: '主卧' }).tap()
+  await expect(card(page, '主卧多功能面板')).toBeVisible()
+  await local.phone.showApplication(false)
+  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).toContain('currTabActive')
+  for (const fault of [{ delay: 60_000 }, { drop: true }]) {
+    local.faults.list = [{ path: '/', ...fault }]
+    await openApp(homeApp)
+    await expect(card(page, '主卧多功能面板')).toBeVisible()
+    await expect(page.getByRole('tab', { selected: true })).toHaveText('主卧')
+    await expect(button(page, '林家')).toBeVisible()
+  }
+  problems.length = 0
 })

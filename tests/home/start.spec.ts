@@ -121,3 +121,60 @@ test('who was removed from a family while the application was hidden hears its d
   await expect.poll(doorbells).toHaveLength(1)
   await expect(page.getByText('暂无智能场景')).toBeVisible()
 })
+
+test('rights that can’t be asked for can be asked for again', async ({ openApp, local, problems }) => {
+  const { deviceId } = local.home.world.device('客厅开关')!
+  for (const path of ['more-detail/more-detail', 'family/room-list']) {
+    const fault = local.faults.add({ path: '/space/v1/member/space/role', status: 500 })
+    const { spaceId } = local.home.world.families[0]!
+    const page = await openApp(homeApp, { page: `pages/${path}?deviceId=${deviceId}&spaceId=${spaceId}` })
+    const again = page.getByText('加载失败，点击重试')
+    await again.tap()
+    await expect(again).toBeVisible()
+    local.faults.remove(fault)
+    await again.tap()
+    await expect(page.getByText(/移除设备|添加房间/)).toBeVisible()
+  }
+  problems.length = 0
+})
+
+test('a renewed token of another user brings that user’s home, and what happens there', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const { home } = local
+  const page = await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await expect.poll(local.home.broker.clients).toHaveLength(1)
+  const { username, nickname } = home.world.users.find(({ id }) => id === 'member')!
+  home.answer = name =>
+    name === 'event_app_token_get' ? JSON.stringify({ token: home.world.newToken('member') }) : undefined
+  home.world.expireTokens()
+  await page.getByRole('button', { name: '我的' }).tap()
+  await expect(page.getByText(nickname)).toBeVisible()
+  await page.getByRole('button', { name: '首页' }).tap()
+  await expect(card(page, '客厅开关')).toContainText('在线')
+  await expect(page.getByRole('button', { name: '添加', exact: true })).toHaveCount(0)
+  await expect.poll(home.broker.clients).toEqual([expect.stringContaining(username)])
+  await expect
+    .poll(() => [...home.world.subscriptions.values()].flatMap(topics => [...topics]).filter(isDoorbell))
+    .toHaveLength(2)
+  home.world.setOnline(home.world.device('客厅开关')!, false)
+  await expect(card(page, '客厅开关')).toContainText('离线')
+  expect(problems.splice(0).filter(problem => !problem.includes('424'))).toEqual([])
+})
+
+test('a full storage stops nothing', async ({ page, openApp, problems }) => {
+  await page.addInitScript(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError')
+    }
+  })
+  await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toContainText('在线')
+  await page.getByRole('button', { name: '我的' }).tap()
+  await page.getByText('家庭管理').tap()
+  await expect(page.getByText('父母家')).toBeVisible()
+  expect(problems.splice(0).filter(problem => !problem.includes('There is no room to store'))).toEqual([])
+})

@@ -1,4 +1,3 @@
-import { mainStore } from '../store/main'
 import type { FamilyRole, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../store/types'
 import { call, dataOf } from './call'
 
@@ -7,10 +6,6 @@ export const requestSpaceList = call<SpaceRecord[], { userId?: string }>('GET', 
 })
 
 const requestSpaceRole = call<FamilyRole, { spaceId: string }>('GET', '/space/v1/member/space/role')
-
-/** The user's families. */
-export const getSpaceList = async () =>
-  (await dataOf(requestSpaceList({ userId: mainStore().userInfo.userId }))) ?? []
 
 /** The user's role in a family. */
 export const getSpaceRole = (spaceId: string) => dataOf(requestSpaceRole({ spaceId }))

@@ -48,7 +48,6 @@ test.each([
   ['ROLE_OWNER', true],
   ['ROLE_ADMIN', true],
   ['GENERAL_USER', false],
-  [undefined, false],
 ])('settings open for %s: %s', (roleCode, isOpen) => {
   mainStore().curRoleData = { roleCode }
   navigateToRoute('more-detail')
@@ -56,14 +55,37 @@ test.each([
   expect(shownToast.value === undefined).toBe(isOpen)
 })
 
+test('a role that isn’t known is asked for, as often as the user tries', async () => {
+  mainStore().updateAuthorization('t')
+  const answers: Record<string, unknown> = {
+    'base-info': { userId: '7' },
+    list: [{ spaceId: '1' }],
+  }
+  vi.stubGlobal('fetch', async (url: string) => {
+    const data = answers[url.split('?')[0]!.split('/').pop()!]
+    return Response.json({ code: data ? 0 : 1, data })
+  })
+  navigateToRoute('more-detail')
+  await vi.waitFor(() => expect(shownToast.value?.text).toBe('系统异常，请稍后再试'))
+  expect(pageStack()).toHaveLength(1)
+  answers.role = { roleCode: 'ROLE_OWNER' }
+  navigateToRoute('more-detail')
+  await vi.waitFor(() => expect(pageStack()).toHaveLength(2))
+})
+
 test.each([
   ['a device of the family', { deviceId: '5' }, true],
   ['a number for its id', { deviceId: 5 }, true],
   ['a group of the family', { virtualGroupId: '6' }, true],
   ['a new device below its gateway', { deviceId: '7' }, true],
-  ['a device of another family', { deviceId: '8' }, false],
+  ['a device that no list has named yet', { deviceId: '10' }, true],
+  ['a device of another family', { deviceId: '9' }, false],
+  ['a new device below its gateway there', { deviceId: '8' }, false],
 ])('an owner manages %s: %s', (_what, query, isOpen) => {
   const store = mainStore()
+  store.setCurFamilyData({ spaceId: '2' })
+  store.getAllDeviceList([{ deviceId: '9' }] as SpaceDeviceItem[])
+  store.setCurFamilyData({ spaceId: '1' })
   store.curRoleData = { roleCode: 'ROLE_OWNER' }
   store.getAllDeviceList([{ deviceId: '5' }, { deviceId: '6' }] as SpaceDeviceItem[])
   const record = (deviceId: string, gatewayId: string) =>

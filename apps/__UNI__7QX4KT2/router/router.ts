@@ -1,9 +1,11 @@
+import { failureText } from '@platform/http'
+import { whileLoading } from '@platform/loading'
 import { isTabPage, open, replace, switchTab, topPage, workPage } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { mainStore } from '../store/main'
-import { mayManage } from '../store/may-manage'
+import { askMayManage, mayManage } from '../store/may-manage'
 import { homeTab, pagesConfig, sceneTab, userTab } from './pages'
 
 /** Route key (the last part of a page's path) → the page's address. */
@@ -26,16 +28,32 @@ export const refusal = '仅家庭所有者和管理员可以操作'
 type Target = Parameters<typeof buildRouteOptions>
 
 const managedRoutes = new Set(pagesConfig.filter(({ manage }) => manage).map(({ path }) => `/${path}`))
+const isManaged = (address = '') => managedRoutes.has(address)
 
 function move(by: typeof open, target: Target) {
   const [key, query = {}] = target
-  if (!managedRoutes.has(routeMap.get(key) ?? '') || mayManage(query)) {
-    return follow(by, buildRouteOptions(...target))
-  }
+  // Between such pages the way stays open while the rights can't be told.
+  const wasAllowed = isManaged(`/${workPage()?.route}`) || undefined
+  const right = !isManaged(routeMap.get(key)) || (mayManage(query) ?? wasAllowed)
+  if (right === undefined) void askFirst(by, target)
+  else finishMove(by, target, right)
+}
+
+/** The page waits until the user's rights are known. */
+async function askFirst(by: typeof open, target: Target) {
+  const page = topPage()
+  const right = await whileLoading(askMayManage(target[1] ?? {}), '', page)
+  if (page !== topPage()) return
+  if (right === undefined) toast(failureText({ errMsg: '' }))
+  else finishMove(by, target, right)
+}
+
+function finishMove(by: typeof open, target: Target, isAllowed: boolean) {
+  if (isAllowed) return follow(by, buildRouteOptions(...target))
   toast(refusal)
   // Who has lost their rights meanwhile has no other way back.
   const present = workPage()
-  if (present && managedRoutes.has(`/${present.route}`) && !mayManage(present.query))
+  if (present && isManaged(`/${present.route}`) && mayManage(present.query) === false)
     switchTab(homeTab, present)
 }
 

@@ -12,7 +12,11 @@ export const accessStore = defineStore('access', {
   }),
   actions: {
     updateAuthorization(token?: string) {
-      if (token) this.authorization = `Bearer ${token}`
+      const authorization = `Bearer ${token}`
+      if (!token || authorization === this.authorization) return
+      // A renewed one can be another user's.
+      this.isUserKnown = false
+      this.authorization = authorization
     },
     /** The token of the last run, for a launch that brings none. */
     async restore() {

@@ -7,22 +7,54 @@ import type { SpaceRecord } from './types'
 /** What the last run knew is on the screen, and waits no longer than this for the user to be known. */
 const patience = 1000
 
-/**
- * The user's families, those of the last run if the cloud doesn't tell. Who the user of that run was says nothing: the
- * token tells the cloud, as long as the user isn't known.
- */
-export async function loadFamilies() {
+/** Questions for the families by number, and the first whose answer isn't outdated. */
+let asked = 0
+let newest = 0
+
+/** What is known here is newer than any answer under way. */
+function changeFamilies(families: SpaceRecord[]) {
+  newest = ++asked
+  mainStore().getAllFamilyData(families)
+}
+
+/** The user's families; those of the last run, if the cloud doesn't tell them or whose token it is. */
+export async function loadFamilies(): Promise<{ families: SpaceRecord[]; isAnswered: boolean }> {
   const store = mainStore()
   const knowing = store.isUserKnown()
   const isKnown = await (store.userInfo.userId ? Promise.race([knowing, sleep(patience)]) : knowing)
-  const answer = await requestSpaceList({ userId: isKnown ? store.userInfo.userId : undefined })
-  const families = answer.success ? (answer.data ?? []) : store.allFamilyData
+  if (!isKnown) return { families: store.allFamilyData, isAnswered: false }
+  const { userId } = store.userInfo
+  const number = ++asked
+  const { success, data: families = [] } = await requestSpaceList({ userId })
+  if (number < newest || userId !== store.userInfo.userId) return loadFamilies()
+  if (!success) return { families: store.allFamilyData, isAnswered: false }
+  newest = number
   store.getAllFamilyData(families)
   const { spaceId } = store.curFamilyData
   // Somebody has removed the user while nothing was heard.
-  const isLost = answer.success && !families.some(family => family.spaceId === spaceId)
-  if (spaceId && isLost) store.dropFamily(spaceId)
-  return { families, isAnswered: answer.success }
+  if (spaceId && !families.some(family => family.spaceId === spaceId)) dropFamily(spaceId)
+  return { families, isAnswered: true }
+}
+
+/** The user has lost a family. True: it was the current one, and the home screen enters another. */
+export function dropFamily(spaceId: string) {
+  const store = mainStore()
+  store.getRefresh(true)
+  changeFamilies(store.allFamilyData.filter(family => family.spaceId !== spaceId))
+  if (spaceId !== store.curFamilyData.spaceId) return false
+  store.getCurrTabActive('0')
+  store.setCurFamilyData({})
+  return true
+}
+
+/** The saved name shows wherever the family stands, also if no new list can be had. */
+export function renameFamily(spaceId: string, spaceName: string) {
+  const store = mainStore()
+  const renamed = <Family extends Partial<SpaceRecord>>(family: Family) =>
+    family.spaceId === spaceId ? { ...family, spaceName } : family
+  store.getRefresh(true)
+  changeFamilies(store.allFamilyData.map(renamed))
+  store.setCurFamilyData(renamed(store.curFamilyData))
 }
 
 /** The one among them that the user was in last, else the first. */
@@ -38,25 +70,35 @@ export async function loadRole() {
   return Boolean(role)
 }
 
+const allDevices = (spaceId: string) => dataOf(getDeviceAndGroupList({ spaceId, roomId: null }))
+
 /** Learns what belongs to the current family. */
 async function loadDevices() {
   const store = mainStore()
   const { spaceId } = store.curFamilyData
-  const devices = spaceId && (await dataOf(getDeviceAndGroupList({ spaceId, roomId: null })))
+  const devices = spaceId && (await allDevices(spaceId))
   if (devices && spaceId === store.curFamilyData.spaceId) store.getAllDeviceList(devices)
 }
 
-let entering: Promise<boolean> | undefined
-
-/**
- * For whoever can't wait for the home screen, which does this by itself. Several who ask at the same time share one
- * answer. False: the cloud doesn't tell the families.
- */
-export function enterFamily() {
-  return (entering ??= enter().finally(() => (entering = undefined)))
+/** Several who ask at the same time share one answer. */
+function shared<Answer>(ask: () => Promise<Answer>) {
+  let asking: Promise<Answer> | undefined
+  return () => (asking ??= ask().finally(() => (asking = undefined)))
 }
 
-async function enter() {
+/** Learns what belongs to the user's other families. */
+export const loadOtherDevices = shared(async () => {
+  const store = mainStore()
+  const others = store.allFamilyData.filter(({ spaceId }) => spaceId !== store.curFamilyData.spaceId)
+  await Promise.all(
+    others.map(async ({ spaceId }) => store.rememberFamily(spaceId, (await allDevices(spaceId)) ?? [])),
+  )
+})
+
+/**
+ * For whoever can't wait for the home screen, which does this by itself. False: the cloud doesn't tell the families.
+ */
+export const enterFamily = shared(async () => {
   const { families, isAnswered } = await loadFamilies()
   const family = currentAmong(families)
   if (family) {
@@ -64,4 +106,4 @@ async function enter() {
     await Promise.all([loadRole(), loadDevices()])
   }
   return isAnswered
-}
+})

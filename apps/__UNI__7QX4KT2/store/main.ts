@@ -52,6 +52,8 @@ const initialState = () => ({
   localdeviceDetail: {} as Record<string, CurrentDeviceDetail>,
   localGroupdeviceDetail: {} as Record<string, VirtualGroupDetail>,
   curAllDeviceData: [] as SpaceDeviceItem[],
+  /** The family in which each device and group was listed last, by their ids. */
+  deviceFamilies: {} as Record<string, string>,
   allFamilyData: [] as SpaceRecord[],
   allRoomData: [] as RoomRecord[],
   sceneListData: [] as SceneRecord[],
@@ -112,6 +114,13 @@ type SavedState = Partial<ReturnType<typeof initialState>> & { authorization?: s
 
 let userRequest: ReturnType<typeof getUserBaseInfo> | undefined
 
+/** An answer to the token before may be about another user. */
+async function askForUser(): ReturnType<typeof getUserBaseInfo> {
+  const { authorization } = accessStore()
+  const answer = await getUserBaseInfo()
+  return authorization === accessStore().authorization ? answer : askForUser()
+}
+
 /** The home app's shared state. Pages read its fields and change them only through its actions. */
 export const mainStore = defineStore('main', {
   state: initialState,
@@ -138,7 +147,7 @@ export const mainStore = defineStore('main', {
     },
     /** Several who ask at the same time share one request. Nothing of the last user is left to another one. */
     async getUserInfo() {
-      userRequest ??= getUserBaseInfo().finally(() => (userRequest = undefined))
+      userRequest ??= askForUser().finally(() => (userRequest = undefined))
       const { success, data } = await userRequest
       if (!success || !data) return
       const { userId } = this.userInfo
@@ -158,29 +167,28 @@ export const mainStore = defineStore('main', {
       const { success, data } = await getProductCommonConfig()
       if (success && data?.length) this.categoryCodeList = data
     },
-    /** Neither the devices and scenes of one family nor the user's rights in it stand in for those of another. */
+    /** Neither the rooms, devices and scenes of one family nor the user's rights in it stand in for another's. */
     setCurFamilyData(family: MaybeEmpty<SpaceRecord>) {
       if (family.spaceId !== this.curFamilyData.spaceId) {
+        this.allRoomData = []
         this.curAllDeviceData = []
         this.sceneListData = []
         this.curRoleData = {}
       }
       this.curFamilyData = { ...family }
     },
-    /** The user has lost a family. True: it was the current one, and the home screen enters another. */
-    dropFamily(spaceId: string) {
-      this.getRefresh(true)
-      this.allFamilyData = this.allFamilyData.filter(family => family.spaceId !== spaceId)
-      if (spaceId !== this.curFamilyData.spaceId) return false
-      this.getCurrTabActive('0')
-      this.setCurFamilyData({})
-      return true
-    },
     getCurRoleData(role?: MaybeEmpty<FamilyRole>) {
       if (!isEmpty(role)) this.curRoleData = copy(role!)
     },
     getAllDeviceList(list?: SpaceDeviceItem[]) {
-      if (list?.length) this.curAllDeviceData = copy(list)
+      if (!list?.length) return
+      this.curAllDeviceData = copy(list)
+      this.rememberFamily(this.curFamilyData.spaceId, list)
+    },
+    rememberFamily(spaceId: string | undefined, list: Pick<SpaceDeviceItem, 'deviceId'>[]) {
+      if (!spaceId) return
+      const places = Object.fromEntries(list.map(({ deviceId }) => [deviceId, spaceId]))
+      this.deviceFamilies = { ...this.deviceFamilies, ...places }
     },
     getAllFamilyData(list?: SpaceRecord[]) {
       if (list) this.allFamilyData = copy(list)

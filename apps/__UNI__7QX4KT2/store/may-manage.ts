@@ -1,24 +1,53 @@
 import { computed } from 'vue'
 import { usePage } from '@platform/page'
+import { enterFamily, loadOtherDevices } from './family'
 import { mainStore } from './main'
 
 type Query = Record<string, unknown>
 
-/**
- * Whether the user may change what a page's query names: the current family, or a device or group in it. In another
- * family the user may have another role.
- */
-export function mayManage({ virtualGroupId, deviceId = virtualGroupId }: Query) {
-  const { canManage, curAllDeviceData, localdeviceDetail } = mainStore()
-  if (!canManage || !deviceId) return canManage
-  // A new device may be known to its gateway only.
-  const { gatewayId, parentDeviceId } = localdeviceDetail[String(deviceId)]?.deviceDetail ?? {}
-  const ids = new Set([deviceId, gatewayId, parentDeviceId].map(String))
-  return curAllDeviceData.some(({ deviceId }) => ids.has(deviceId))
+/** The device or group that a page's query names. */
+const itemOf = ({ virtualGroupId, deviceId = virtualGroupId }: Query) => String(deviceId ?? '')
+
+/** The family in which it was listed. A new device may be known to its gateway only. */
+function familyOf(id: string) {
+  const { deviceFamilies, localdeviceDetail } = mainStore()
+  const { gatewayId = '', parentDeviceId = '' } = localdeviceDetail[id]?.deviceDetail ?? {}
+  return deviceFamilies[id] ?? deviceFamilies[gatewayId] ?? deviceFamilies[parentDeviceId]
 }
 
-/** The same for the page on which a component stands. */
+/**
+ * Whether the user may change what a page's query names: the current family, or a device or group in it. In another
+ * family the user may have another role; what is listed in none is the current one's. Nothing: the role is not known.
+ */
+export function mayManage(query: Query): boolean | undefined {
+  const { canManage, curRoleData, curFamilyData } = mainStore()
+  const id = itemOf(query)
+  const family = id && familyOf(id)
+  if (family && family !== curFamilyData.spaceId) return false
+  return curRoleData.roleCode ? canManage : undefined
+}
+
+/** A device of which an alarm tells can be in a family that this phone has never shown. */
+function isUnlisted(query: Query) {
+  const id = itemOf(query)
+  return id && !familyOf(id) && mainStore().allFamilyData.length > 1
+}
+
+/** The same as the cloud tells it now. Nothing: it can't be asked. */
+export async function askMayManage(query: Query) {
+  const isAnswered = await enterFamily()
+  if (isAnswered && !mainStore().curFamilyData.spaceId) return false
+  if (mayManage(query) && isUnlisted(query)) await loadOtherDevices()
+  return mayManage(query)
+}
+
+/** Whether the user may do so on the page on which a component stands. */
 export function useMayManage() {
-  const { query } = usePage()
-  return computed(() => mayManage(query))
+  const { query } = usePage({
+    show() {
+      const right = mayManage(query)
+      if (right === undefined || (right && isUnlisted(query))) void askMayManage(query)
+    },
+  })
+  return computed(() => mayManage(query) === true)
 }

@@ -10,6 +10,7 @@ import { getDetailLists, getDeviceStates, getNewIcons } from '../../api/device'
 import { getSceneList } from '../../api/scene'
 import { getDeviceAndGroupList, getRoomList } from '../../api/space'
 import { globalData } from '../../config/environment'
+import { accessStore } from '../../store/access'
 import { currentAmong, loadFamilies, loadRole } from '../../store/family'
 import { mainStore } from '../../store/main'
 import type { OnlineState, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../../store/types'
@@ -34,12 +35,14 @@ const everywhere = { roomId: '0', roomName: '所有设备' }
 /** The current family with its rooms and the devices of the selected one, kept up to date. */
 export function useHome() {
   const store = mainStore()
-  const families = shallowRef<SpaceRecord[]>(store.allFamilyData)
-  const rooms = shallowRef<RoomRecord[]>(store.curFamilyData.spaceId ? [everywhere] : [])
+  /** The family whose rooms and cards are on the screen. */
+  let shownFamily = store.curFamilyData.spaceId
+  const familyRooms = shallowRef<RoomRecord[]>(shownFamily ? [everywhere, ...store.allRoomData] : [])
   const cards = shallowRef<SpaceDeviceItem[]>([])
   const listState = ref<'waiting' | 'listed' | 'failed'>('waiting')
   const isLanMode = ref(globalData.lanEnv)
 
+  const rooms = computed(() => (isLanMode.value ? [everywhere] : familyRooms.value))
   const selectedRoom = computed(() => (isLanMode.value ? '0' : String(store.currTabActive || '0')))
 
   const page = usePage({
@@ -82,6 +85,16 @@ export function useHome() {
     show(store.curAllDeviceData.filter(isHere))
   }
 
+  /** Nothing of one family stays, or comes late, under the name of another. */
+  function clear() {
+    shownFamily = store.curFamilyData.spaceId
+    listing()
+    familyLoading()
+    familyRooms.value = shownFamily ? [everywhere] : []
+    cards.value = []
+    listState.value = 'waiting'
+  }
+
   function setState(deviceId: string, state: OnlineState) {
     const card = cards.value.find(shown => shown.deviceId === deviceId)
     if (card) card.state = state
@@ -99,20 +112,19 @@ export function useHome() {
   }
 
   async function load() {
-    if (!storage.get('toRefresh')) return refreshStates()
+    if (!store.toRefresh) return refreshStates()
     store.getRefresh(false)
-    let isAnswered = true
-    if (!globalData.lanEnv) ({ families: families.value, isAnswered } = await loadFamilies())
-    const family = currentAmong(families.value)
+    const { families, isAnswered } = globalData.lanEnv
+      ? { families: store.allFamilyData, isAnswered: true }
+      : await loadFamilies()
+    const family = currentAmong(families)
     // Whatever is missing is asked for when the page shows again.
     if (!isAnswered || !family) store.getRefresh(true)
     if (family) return loadFamily(family)
     store.setCurFamilyData({})
-    rooms.value = []
-    show([])
-    const hasNone = isAnswered && !globalData.lanEnv
-    listState.value = hasNone ? 'listed' : 'failed'
-    if (hasNone) follow()
+    clear()
+    listState.value = isAnswered && !globalData.lanEnv ? 'listed' : 'failed'
+    if (!globalData.lanEnv) follow()
   }
 
   async function refreshStates() {
@@ -125,16 +137,14 @@ export function useHome() {
 
   async function loadFamily(family: SpaceRecord) {
     const { spaceId } = family
-    const isLatest = familyLoading()
-    const isOther = spaceId !== store.curFamilyData.spaceId
+    const isOther = spaceId !== shownFamily
     store.setCurFamilyData(family)
     if (globalData.lanEnv) return
     if (isOther) {
       store.getCurrTabActive('0')
-      rooms.value = [everywhere]
-      cards.value = []
-      listState.value = 'waiting'
+      clear()
     }
+    const isLatest = familyLoading()
     const [, roomList, isRoleKnown] = await Promise.all([
       loadCards(isOther),
       dataOf(getRoomList({ spaceId })),
@@ -142,8 +152,9 @@ export function useHome() {
     ])
     if (!isLatest() || globalData.lanEnv) return
     if (!roomList || !isRoleKnown) store.getRefresh(true)
-    if (roomList) rooms.value = [everywhere, ...roomList]
-    else if (isOther) rooms.value = []
+    store.getRoomListData(roomList)
+    if (roomList) familyRooms.value = [everywhere, ...roomList]
+    else if (isOther) familyRooms.value = []
     const isRoomGone = roomList && !rooms.value.some(({ roomId }) => roomId === selectedRoom.value)
     if (isRoomGone) await selectRoom('0')
     await sleep(drawingTime)
@@ -206,7 +217,6 @@ export function useHome() {
   }
 
   function showLanCards() {
-    rooms.value = [everywhere]
     const state = ({ deviceId }: SpaceDeviceItem) =>
       store.localdeviceDetail[deviceId]?.deviceDetail.state ?? 'offline'
     show(store.curAllDeviceData.map(device => ({ ...device, state: state(device) })))
@@ -245,9 +255,23 @@ export function useHome() {
     endPause = page.after(changePause, () => void reload())
   })
   watch(() => store.isUnshareSpace, load)
+  watch(
+    () => store.curFamilyData.spaceId,
+    spaceId => {
+      if (spaceId === shownFamily) return
+      clear()
+      // After the logout there is nothing to load.
+      if (spaceId || store.userInfo.userId) update()
+    },
+  )
+  /** The start has not waited for the user to be known. */
+  watch(
+    () => accessStore().isUserKnown,
+    isKnown => isKnown && store.toRefresh && void (shownFamily ? loadFamilies() : load()),
+  )
 
   return {
-    families,
+    families: computed(() => store.allFamilyData),
     rooms,
     cards,
     listState,

@@ -18,7 +18,9 @@ export async function changeUser(
     toast('操作失败')
     return false
   }
-  const isDone = await makeChange(page, updateUser({ userId, ...change(store.userInfo) }))
+  const fields = change(store.userInfo)
+  const isDone = await makeChange(page, updateUser({ userId, ...fields }))
+  if (isDone) store.$patch(({ userInfo }) => void Object.assign(userInfo, fields))
   await page.loading(store.getUserInfo())
   return isDone
 }

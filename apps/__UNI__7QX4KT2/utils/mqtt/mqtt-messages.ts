@@ -3,6 +3,7 @@ import { tryParseJson } from '@platform/json'
 import { open } from '@platform/navigation'
 import { handOver } from '../../config/storage-keys'
 import { switchToHome } from '../../router/router'
+import { dropFamily } from '../../store/family'
 import { mainStore } from '../../store/main'
 
 export interface MqttMessage {
@@ -27,7 +28,7 @@ const passOn =
 function leaveFamily({ userId, spaceId }: Body) {
   const store = mainStore()
   if (!isSame(userId, store.userInfo.userId)) return
-  if (!store.dropFamily(String(spaceId))) return
+  if (!dropFamily(String(spaceId))) return
   store.setisUnshareSpace()
   switchToHome()
 }

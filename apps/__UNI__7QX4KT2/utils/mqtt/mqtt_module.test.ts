@@ -94,6 +94,7 @@ test('a lost connection comes back once, with the token of now and every topic',
   await settle()
 
   mainStore().updateAuthorization('second')
+  accessStore().isUserKnown = true
   phone.topics.clear()
   phone.connection!(reply(false, 1))
   phone.connection!(reply(false, 1))
