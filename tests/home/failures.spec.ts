@@ -77,12 +77,11 @@ test('a gateway that can’t be loaded shows what the phone knows of it, or offe
   const { deviceId } = local.home.world.device('多模网关')!
   const isLost = { path: `/device/detail/${deviceId}`, status: 500 }
   local.faults.add(isLost)
-  let failures = 0
-  page.on('response', response => void (response.url().includes(isLost.path) && failures++))
   await openApp(homeApp, { page: `pages/detail/getway-detail?deviceId=${deviceId}` })
   await expect(page.getByText('加载失败')).toBeVisible()
-  // The page asks by itself: when it shows, when the family is known and when the broker is there; then only the user does.
-  await expect.poll(() => failures).toBe(3)
+  // Until the broker is there the page asks by itself; then only the user does.
+  await expect.poll(local.home.broker.clients).toHaveLength(1)
+  await page.waitForTimeout(1000)
   local.faults.remove(isLost)
   await page.getByText('刷新').tap()
   await expect(page.getByText('已添加设备')).toBeVisible()

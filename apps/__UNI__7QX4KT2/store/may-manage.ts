@@ -43,11 +43,10 @@ export async function askMayManage(query: Query) {
 
 /** Whether the user may do so on the page on which a component stands. */
 export function useMayManage() {
-  const { query } = usePage({
-    show() {
-      const right = mayManage(query)
-      if (right === undefined || (right && isUnlisted(query))) void askMayManage(query)
-    },
-  })
+  async function learn() {
+    const right = mayManage(query)
+    if (right === undefined || (right && isUnlisted(query))) await askMayManage(query)
+  }
+  const { query } = usePage({ show: () => void learn(), pullDown: learn })
   return computed(() => mayManage(query) === true)
 }

@@ -264,7 +264,7 @@ export function useHome() {
       if (spaceId || store.userInfo.userId) update()
     },
   )
-  /** The start has not waited for the user to be known. */
+  // The start may not have waited for the user to be known.
   watch(
     () => accessStore().isUserKnown,
     isKnown => isKnown && store.toRefresh && void (shownFamily ? loadFamilies() : load()),
