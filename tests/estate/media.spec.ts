@@ -33,7 +33,11 @@ test('nine pictures and a video are taken; the one upload that failed is sent ag
   await take(page, '录像', 'Record')
   await page.waitForTimeout(300) // the recording itself
   await button(page, 'Stop').tap()
-  await expect(button(page, '视频1')).toBeVisible()
+  await button(page, '视频1').tap()
+  const video = page.locator('.video-player video')
+  await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(0)
+  await expect(button(page, '播放')).toBeVisible() // at its end
+  await button(page, '关闭').tap()
 
   local.faults.add({ path: 'with-water-mark', status: 500, times: 1 })
   await button(page, '点击上传图片').tap()
