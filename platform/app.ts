@@ -2,6 +2,7 @@ import { createPinia } from 'pinia'
 import { createApp, h, type Component } from 'vue'
 import { listenToBack } from './back-key'
 import { host } from './host'
+import { watchKeyboard } from './keyboard'
 import { lazy } from './lazy'
 import { logError } from './log'
 import { setForeground, setPageTable, start, type PageSpec } from './navigation'
@@ -29,6 +30,14 @@ export interface MiniApp {
   show?(): void
   hide?(): void
   error?(error: unknown): void
+}
+
+/** A long press on a picture opens no menu of the phone. iPhones, which don't tell of theirs, need a style for it. */
+function keepMenuFromPictures() {
+  addEventListener('contextmenu', event => {
+    const isFinger = (event as PointerEvent).pointerType !== 'mouse'
+    if (isFinger && event.target instanceof HTMLImageElement) event.preventDefault()
+  })
 }
 
 /** Leaves room for the phone's status bar, over which the pages lie. */
@@ -71,5 +80,7 @@ export async function startApp(app: MiniApp) {
     if (shown) setForeground(true)
   })
   listenToBack()
+  watchKeyboard()
+  keepMenuFromPictures()
   vue.mount('#app')
 }

@@ -24,7 +24,7 @@ test('pages are drawn when they come into reach, and stay', async () => {
   expect(menu.emitted()).toMatchObject({ 'update:selectIndex': [[2]], onTabTap: [[2]], changeSwiper: [[2]] })
 })
 
-test.for([
+test.for<[string, number, string, number, number[][] | undefined, ending?: string]>([
   ['a flick shows the next page', 0, '-20,0 -60,5', 100, [[1]]],
   ['a flick back shows the one before', 1, '60,5', 100, [[0]]],
   ['the first pixels of a flick may go anywhere', 0, '0,1 -20,2 -60,5', 100, [[1]]],
@@ -32,7 +32,8 @@ test.for([
   ['a slow short way shows the same page', 0, '-60,5', 900, undefined],
   ['beyond the last page is nothing', 2, '-60,5', 100, undefined],
   ['who scrolls doesn’t swipe', 0, '-1,0 2,30 -60,40', 100, undefined],
-] as const)('%s', async ([, first, way, time, expected]) => {
+  ['a back gesture, which takes the finger away, turns nothing', 1, '60,5', 100, undefined, 'touchcancel'],
+])('%s', async ([, first, way, time, expected, ending = 'touchend']) => {
   const menu = open(first)
   await vi.advanceTimersByTimeAsync(100)
   const card = menu.find('.van-swipe-item').element.appendChild(document.createElement('p'))
@@ -45,10 +46,10 @@ test.for([
   // A list that is loaded again takes the card from under the finger.
   card.remove()
   vi.advanceTimersByTime(time)
-  finger('touchend')
+  finger(ending)
   await vi.runAllTimersAsync()
   expect(menu.emitted('update:selectIndex')).toEqual(expected)
   expect(menu.emitted('changeSwiper')).toEqual(expected)
-  const shown = expected?.[0][0] ?? first
+  const shown = expected?.[0]![0] ?? first
   expect(menu.find('.van-swipe__track').attributes('style')).toContain(`translateX(${-300 * shown}px)`)
 })
