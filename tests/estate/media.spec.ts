@@ -35,10 +35,8 @@ test('nine pictures and a video are taken; the one upload that failed is sent ag
   await button(page, 'Stop').tap()
   await button(page, '视频1').tap()
   const video = page.locator('.video-player video')
-  await expect
-    .poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime))
-    .toBeGreaterThan(0)
-  await expect(button(page, '播放')).toBeVisible() // at its end
+  await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.ended)).toBe(true)
+  await expect(button(page, '播放')).toBeVisible()
   await button(page, '关闭').tap()
 
   local.faults.add({ path: 'with-water-mark', status: 500, times: 1 })
