@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, homeApp, test } from '../fixtures'
-import { card, commandsOf, leave } from './steps'
+import { card, commandsOf, leave, row } from './steps'
 
 const detail = (deviceId: string) => ({ page: `pages/detail/detail?deviceId=${deviceId}` })
 const openMore = (page: Page) => page.locator('.page:not(.hidden) .cus-nav-bar .right button').last().tap()
@@ -53,7 +53,7 @@ test('a device gets another name and room, and leaves the family', async ({ open
   await page.getByText('名称').tap()
   await page.getByRole('textbox').fill('阳台水浸')
   await confirm(page, '保存')
-  await expect(page.getByText('阳台水浸')).toBeVisible()
+  await expect(row(page, '名称')).toContainText('阳台水浸')
   await page.getByText('位置').tap()
   await page.getByRole('radio', { name: '阳台' }).tap()
   local.faults.add({ path: '/room/device', status: 500, times: 1 })

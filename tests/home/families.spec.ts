@@ -294,13 +294,20 @@ test('so do the switches of the messages, and the name of a group', async ({
   await page.waitForTimeout(300)
   await expect(alarms).toBeChecked({ checked: !wasOn })
 
-  const { deviceId } = local.home.world.groups[0]!
-  await openApp(homeApp, { page: `pages/more-detail/more-detail?virtualGroupId=${deviceId}` })
+  await openApp(homeApp)
+  await card(page, local.home.world.groups[0]!.deviceName).tap()
+  await shown(page).locator('.cus-nav-bar .right button').tap()
   await shown(page).locator('.item-header .cus-list-item').tap()
   await row(page, '名称').tap()
   local.faults.add({ path: '/device/v1/group/detail', status: 500 })
   await page.getByPlaceholder('请输入').fill('全部的灯')
   await button(page, '保存').tap()
   await expect(row(page, '名称')).toContainText('全部的灯')
+  for (const path of ['/group/control/list', '/device/group/list']) local.faults.add({ path, status: 500 })
+  await leave(page)
+  await leave(page)
+  await expect(shown(page).getByRole('heading', { name: '全部的灯' })).toBeVisible()
+  await leave(page)
+  await expect(page.locator('.device-card', { hasText: '全部的灯' })).toBeAttached()
   problems.length = 0
 })

@@ -190,6 +190,15 @@ export const mainStore = defineStore('main', {
       const places = Object.fromEntries(list.map(({ deviceId }) => [deviceId, spaceId]))
       this.deviceFamilies = { ...this.deviceFamilies, ...places }
     },
+    /** The saved name of a device or group shows wherever it stands, also if nothing can be loaded again. */
+    renameItem(deviceId: string, deviceName: string) {
+      const renamed = <Item extends { deviceId?: string }>(item: Item) =>
+        item.deviceId === deviceId ? { ...item, deviceName } : item
+      this.curAllDeviceData = this.curAllDeviceData.map(renamed)
+      this.virtualGroupDetail = renamed(this.virtualGroupDetail)
+      const group = this.localGroupdeviceDetail[deviceId]
+      if (group) group.deviceName = deviceName
+    },
     getAllFamilyData(list?: SpaceRecord[]) {
       if (list) this.allFamilyData = copy(list)
     },

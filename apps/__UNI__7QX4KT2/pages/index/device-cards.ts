@@ -25,6 +25,12 @@ export function updateCards(shown: SpaceDeviceItem[], list: SpaceDeviceItem[]): 
   return list.map(device => Object.assign(known.get(device.deviceId) ?? shallowReactive({}), device))
 }
 
+/** Gives every card the name that its device has in the list. */
+export function renameCards(cards: SpaceDeviceItem[], list: SpaceDeviceItem[]) {
+  const names = new Map(list.map(({ deviceId, deviceName }) => [deviceId, deviceName]))
+  for (const card of cards) card.deviceName = names.get(card.deviceId) ?? card.deviceName
+}
+
 /** Gives every device the state of the list; one that the list doesn't have is offline. */
 export function applyStates(cards: SpaceDeviceItem[], states: Map<string, OnlineState>) {
   for (const card of cards.filter(isDevice)) card.state = states.get(card.deviceId) ?? 'offline'

@@ -18,7 +18,7 @@ import { emitterThirdSdkInitEvent } from '../../utils/host-events'
 import { pictureUpdate } from '../../utils/local-image'
 import { sleep } from '../../utils/methods'
 import { MqttModule } from '../../utils/mqtt/mqtt_module'
-import { applyStates, isDevice, updateCards, withRoom } from './device-cards'
+import { applyStates, isDevice, renameCards, updateCards, withRoom } from './device-cards'
 import { useHomeLan } from './home-lan'
 
 /** Pages that the user comes back from may still be marking what they changed. */
@@ -254,6 +254,10 @@ export function useHome() {
     endPause()
     endPause = page.after(changePause, () => void reload())
   })
+  watch(
+    () => store.curAllDeviceData,
+    devices => renameCards(cards.value, devices),
+  )
   watch(() => store.isUnshareSpace, load)
   watch(
     () => store.curFamilyData.spaceId,
