@@ -30,6 +30,29 @@ test('one of 5,000 colleagues is found by the letter of the name', async ({ open
   expect((await answer(page)).staffList).toMatchObject([{ staffName: name, key: 'S', checked: true }])
 })
 
+test('who is found among 5,000 colleagues stands there alone, however far the list was scrolled', async ({
+  openApp,
+  page,
+}) => {
+  await openApp(estateApp, { user: 'largeStaff', page: 'component-example' })
+  await button(page, '选择转交人').tap()
+  const names = shown(page).locator('.staff-select-item .name')
+  const search = async (text: string) => {
+    await shown(page).getByPlaceholder('请输入员工姓名').fill(text)
+    await button(page, '搜索').tap()
+  }
+  await search('佳怡')
+  await expect(names.first()).toHaveText('艾佳怡')
+  const found = await names.allTextContents()
+  await search('')
+  for (const letter of ['D', 'B']) {
+    await shown(page).locator('.letters').getByText(letter, { exact: true }).tap()
+    await expect(shown(page).locator('h3', { hasText: letter })).toBeInViewport()
+  }
+  await search('佳怡')
+  await expect(names).toHaveText(found)
+})
+
 test('an order goes to the own department, or to the manager of another', async ({ openApp, page }) => {
   await openApp(estateApp, { user: 'staff', page: 'component-example' })
   await button(page, '选择执行人员').tap()
