@@ -1,19 +1,23 @@
 /** A long number that stands by itself; ids that are texts already need no care. */
 const longNumber = /(?:^|[:[,])\s*-?\d{16}/
-/** With the ends of the texts, as digits in a text are no number. */
-const endsAndLongNumbers = /\\.|"|-?\d[\d.eE+-]{15,}/g
+/** A text is taken whole, as digits in it are no number; also one without an end, which would be tried many times. */
+const textOrLongNumber = /"[^"\\]*(?:\\[^][^"\\]*)*"?|-?\d[\d.eE+-]{15,}/g
 
 const isInexact = (found: string) => /^-?\d+$/.test(found) && !Number.isSafeInteger(Number(found))
 
 /** Parses JSON; whole numbers too long for a double (19-digit ids) become the text of their digits. */
 export function parseExact<T = any>(text: string): T {
   if (!longNumber.test(text)) return JSON.parse(text)
-  let isInText = false
-  const exact = text.replace(endsAndLongNumbers, found => {
-    if (found === '"') isInText = !isInText
-    return !isInText && isInexact(found) ? `"${found}"` : found
-  })
-  return JSON.parse(exact)
+  const parts: string[] = []
+  let end = 0
+  // Some lists have several MB: `replace` with a function takes more than twice as long.
+  for (let match; (match = textOrLongNumber.exec(text));) {
+    const [found] = match
+    if (found[0] === '"' || !isInexact(found)) continue
+    parts.push(text.slice(end, match.index), found)
+    end = textOrLongNumber.lastIndex
+  }
+  return JSON.parse([...parts, text.slice(end)].join('"'))
 }
 
 /**
