@@ -19,10 +19,12 @@ test('of a rich text stays what can only be looked at', async ({ page }) => {
     good,
     '<b>通知</b>',
   ])
-  expect(await safe(['<img src="x" onerror="steal()">', '<iframe src="//a"></iframe>文'])).toEqual([
-    '<img src="x">',
-    '文',
-  ])
+  expect(
+    await safe([
+      '<img src="x" onerror="steal()">',
+      '<iframe src="//a"></iframe><style>p { margin: 0 }</style>文',
+    ]),
+  ).toEqual(['<img src="x">', '文'])
   expect(await safe(['<a href="javascript:steal()">看</a>', '<form action="/a"><input></form>'])).toEqual([
     '<a>看</a>',
     '',

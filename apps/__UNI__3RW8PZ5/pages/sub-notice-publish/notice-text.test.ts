@@ -19,6 +19,8 @@ test('the words of several paragraphs stand on one line', () => {
   const html = '<div>\n<p>各位业主：</p><p><br></p>\n<p>今晚<b>停水</b></p></div>'
   expect([plainText(html), plainText(html, ',')]).toEqual(['各位业主： 今晚停水', '各位业主：,今晚停水'])
   expect(plainText()).toBe('')
+  const pasted = '<p>各位业主</p><style>p.MsoNormal { margin: 0 }</style><p>今晚停水</p>'
+  expect(plainText(pasted)).toBe('各位业主 今晚停水')
 })
 
 test.each([
