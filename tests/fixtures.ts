@@ -18,7 +18,8 @@ export const button = (page: Page, name: string) =>
 function hurry() {
   const style = document.createElement('style')
   style.id = 'hurry'
-  style.textContent = `* { transition-duration: 1ms !important; transition-delay: 0s !important }
+  style.textContent = `:where(*) { transition-property: none }
+    * { transition-duration: 1ms !important; transition-delay: 0s !important }
     [class*='-enter-active'], [class*='-leave-active'] { animation-duration: 1ms !important }`
   addEventListener('DOMContentLoaded', () => document.head.append(style))
 }
