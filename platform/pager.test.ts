@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
 import { byDay } from './days'
-import { createPager, createTabs, type LoadPage, type PageAnswer, type PageQuery } from './pager'
+import { allRows, createPager, createTabs, type LoadPage, type PageAnswer, type PageQuery } from './pager'
 import { createSelection } from './selection'
 
 type Query = PageQuery & { text?: string }
@@ -58,24 +58,68 @@ test('pages are appended one at a time up to the last, and a failed one is asked
   expect(take()).toEqual([])
 })
 
-test.each<[string, PageAnswer<string>['data'][], number]>([
-  ['a page without rows', [{ records: ['a'] }, { records: ['b'] }, { records: [] }], 3],
+type Pages = PageAnswer<string>['data'][]
+
+test.each<[string, Pages, string]>([
+  ['a page without rows', [{ records: ['a'] }, { records: ['b'] }, {}], 'ab'],
+  ['the last page once more', [{ records: ['a'] }, { records: ['b'] }, { records: ['b'] }], 'ab'],
+  ['the counted rows', [{ records: ['a'], total: 2 }, { records: ['b'] }, { records: [] }], 'ab'],
+  ['counts of 0', [{ records: ['a'], pages: 0, total: 0 }, { records: ['b'], pages: 0 }, {}], 'ab'],
   [
-    'the counted rows',
+    'counts as texts',
     [
-      { records: ['a'], total: 2 },
-      { records: ['b'], total: 2 },
+      { records: ['a'], pages: '2', total: '9' },
+      { records: ['b'], pages: '2' },
     ],
-    2,
+    'ab',
   ],
-  ['an answer without data', [undefined], 1],
-])('without a number of pages, %s end the list', async (_name, answers, questions) => {
+  ['an answer without data', [undefined], ''],
+])('%s ends a list', async (_name, answers, rows) => {
   const load = vi.fn<LoadPage<string>>()
   for (const data of answers) load.mockResolvedValueOnce({ success: true, data })
   const list = createPager(load)
   await list.reload()
   for (let turn = 0; turn < 5; turn++) await list.next()
-  expect([load.mock.calls.length, list.isLoaded.value]).toEqual([questions, true])
+  expect(load).toHaveBeenCalledTimes(answers.length)
+  expect([list.rows.value.join(''), list.isComplete.value, list.count.value]).toEqual([
+    rows,
+    true,
+    rows.length,
+  ])
+})
+
+test('who needs a whole list gets every page of it, or none', async () => {
+  const failed = { success: false, errMsg: 'busy' }
+  const load = (last: object) =>
+    vi
+      .fn<(query: PageQuery) => Promise<PageAnswer<string> & { errMsg: string }>>()
+      .mockResolvedValueOnce({ success: true, errMsg: '', data: { records: ['a'] } })
+      .mockResolvedValueOnce({ success: true, errMsg: '', data: { records: ['b'] } })
+      .mockResolvedValueOnce({ success: true, errMsg: '', ...last })
+  expect(await allRows(load({}))).toEqual({ success: true, errMsg: '', data: ['a', 'b'] })
+  expect(await allRows(load(failed))).toEqual(failed)
+})
+
+test('a list that is empty now shows nothing', async () => {
+  const { load, take } = service()
+  const list = createPager(load)
+  list.reload()
+  await take()[0]!.answer(page('deleted'))
+  list.reload()
+  await take()[0]!.answer(undefined)
+  expect(list.rows.value).toEqual([])
+})
+
+test('a row that a new one has moved to the next page stands there once', async () => {
+  const order = (id: number, timeLeft: number) => ({ id, timeLeft })
+  const load = vi
+    .fn<LoadPage<ReturnType<typeof order>>>()
+    .mockResolvedValueOnce({ success: true, data: { records: [order(3, 20), order(2, 10)], total: 3 } })
+    .mockResolvedValueOnce({ success: true, data: { records: [order(2, 9), order(1, 5)], total: 4 } })
+  const list = createPager(load, undefined, ({ id }) => id)
+  await list.reload()
+  await list.next()
+  expect(list.rows.value.map(({ id }) => id)).toEqual([3, 2, 1])
 })
 
 test('a loader that throws has failed', async () => {

@@ -1,6 +1,6 @@
 import { failureText } from '@platform/http'
 import { usePage } from '@platform/page'
-import { createPager } from '@platform/pager'
+import { asOnePage, createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
 import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
 import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
@@ -15,7 +15,7 @@ export function useAlarmRows(deviceId: string, hasMask = false) {
   })
   const list = createPager<AlarmSetting>(async () => {
     const { success, data } = await getAlarmInfo({ deviceId })
-    return { success, data: { records: data?.alarmInfo, pages: 1 } }
+    return asOnePage({ success, data: data?.alarmInfo })
   })
   const settings = list.rows
 

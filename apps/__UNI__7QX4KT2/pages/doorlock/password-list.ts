@@ -1,5 +1,5 @@
 import { failureText } from '@platform/http'
-import { createPager } from '@platform/pager'
+import { asOnePage, createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
 import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '../../api/lock'
 import { saveName } from '../../components/cus-popup-dialog/ask'
@@ -9,7 +9,7 @@ export const passwordList = (deviceId: string, passwordType: string | number, fa
   createPager<LockPasswordRecord>(async () => {
     const answer = await getDoorLockPasswords({ deviceId, passwordType })
     if (!answer.success) toast(failureText(answer, failedText))
-    return { success: answer.success, data: { records: answer.data ?? [], pages: 1 } }
+    return asOnePage(answer)
   })
 
 /** Asks for a new label. True when the cloud has taken it. */

@@ -7,9 +7,8 @@ import {
   type WorkOrder,
   type WorkOrderTab,
 } from '../../../../common/api/work-order/work-order'
-import { createPager, createTabs } from '@platform/pager'
+import { asOnePage, createPager, createTabs } from '@platform/pager'
 import { pause } from '../../../../components/work-order/action-runner'
-import { makeEstateResult } from '../../../../utils/request'
 import { keepWorkbench, keptOrders, keptTabs, readOrders } from './kept-workbench'
 
 /** The server needs this long until the tabs count a changed order. */
@@ -32,6 +31,7 @@ export function useWorkbench() {
     ...createPager<WorkOrder, { type: string }>(
       ({ type, ...paging }) => getWorkbenchPage({ text, type, ...paging, status }),
       () => ({ type: type.value }),
+      ({ workOrderNo }) => workOrderNo,
     ),
   })
   type List = ReturnType<typeof createList>
@@ -78,7 +78,7 @@ export function useWorkbench() {
   const noTabs = createPager<WorkOrder>(async () => {
     const { success, errMsg } = await page.loading(updateTabs(page.query.type))
     if (!success) toast(errMsg)
-    return makeEstateResult('', { records: [], pages: 0 }, success)
+    return asOnePage({ success })
   })
   noTabs.reload()
 

@@ -35,7 +35,7 @@ test('a card that does not answer is asked again, one that has told a day is not
   const card = useStorageCard(() => 'serial')
   expect(await card.readDay('2024-02-03')).toEqual({ success: false })
   list = { success: true }
-  expect(await card.readDay('2024-02-03')).toMatchObject({ success: true, data: { records: [] } })
+  expect(await card.readDay('2024-02-03')).toMatchObject({ success: true, data: [] })
   action.mockClear()
   await card.readDay('2024-02-03')
   expect(action).not.toHaveBeenCalled()

@@ -32,13 +32,13 @@ export function useStorageCard(serial: () => string) {
     async readDay(day: string) {
       if (!days.has(day)) {
         await readStatus()
-        if (status.value !== 0) return { success: true, data: { records: [], pages: 1 } }
+        if (status.value !== 0) return { success: true, data: [] }
         const { success, data } = await readList(wholeDay(day))
         if (!success) return { success }
         days.set(day, (data ?? []).map(recordingRow).reverse())
       }
       // A card that is not in order now has no list, whatever it had before.
-      return { success: true, data: { records: status.value === 0 ? days.get(day)! : [], pages: 1 } }
+      return { success: true, data: status.value === 0 ? days.get(day)! : [] }
     },
     /** The days of a month ("YYYY-MM") with recordings; nothing when the card doesn't tell. */
     async readMonth(month: string) {
