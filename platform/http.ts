@@ -1,5 +1,5 @@
 import { tryParseJson } from './json'
-import { log } from './log'
+import { log, logError } from './log'
 
 export interface HttpRequest {
   url: string
@@ -26,6 +26,18 @@ export type RequestResult<T = any> =
 /** What to tell the user of a failure; the server doesn't always say why. */
 export const failureText = ({ errMsg }: Pick<RequestResult, 'errMsg'>, otherwise = '系统异常，请稍后再试') =>
   errMsg || otherwise
+
+/** The answer to a question of a page; a failure, if asking for it or reading it threw. */
+export async function answerOf<Answer extends { success: boolean }>(
+  ask: () => Promise<Answer>,
+): Promise<Answer | { success: false; errMsg: string; data?: undefined }> {
+  try {
+    return await ask()
+  } catch (error) {
+    logError('A question could not be asked, or its answer not be read', error)
+    return { success: false, errMsg: '' }
+  }
+}
 
 /** "?a=1&b=2" with every name and value encoded; the empty text for no values. */
 export function queryText(query: Record<string, unknown> = {}): string {

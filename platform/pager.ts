@@ -1,6 +1,5 @@
 import { computed, ref, shallowReactive, shallowRef, toRaw, watch, type Ref } from 'vue'
-import type { RequestResult } from './http'
-import { logError } from './log'
+import { answerOf, type RequestResult } from './http'
 
 /** What every paged list asks. */
 export interface PageQuery {
@@ -80,21 +79,12 @@ export function createPager<Row, Filter extends object = object>(
     const question = ++newest
     loading.value = current
     failure.value = undefined
-    const answer = await answerOf({ ...asked, current, size: 20 })
+    const answer = await answerOf(() => load({ ...asked, current, size: 20 }))
     if (question !== newest) return underWay
     loading.value = 0
     if (answer.success) take(asked, current, answer.data)
     else failure.value = { current, retry: () => ask(asked, current) }
     if (!answer.success && current === 1) isStale = true
-  }
-
-  async function answerOf(query: PageQuery & Filter): Promise<PageAnswer<Row>> {
-    try {
-      return await load(query)
-    } catch (error) {
-      logError('A page of a list could not be loaded', error)
-      return { success: false }
-    }
   }
 
   function take(asked: Filter, current: number, data: PageAnswer<Row>['data'] = {}) {

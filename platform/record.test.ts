@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, nextTick, type App } from 'vue'
 import * as navigation from './navigation'
 import { useRecord } from './record'
@@ -13,19 +13,20 @@ afterEach(() => {
 })
 
 /** A page with a record whose answers come when the test says so. */
-async function open() {
+async function open(options?: Parameters<typeof useRecord<string, { month?: string }>>[1]) {
   const questions: ((data?: string) => Promise<void>)[] = []
   const ask = () =>
-    new Promise<{ success: boolean; data?: string; errMsg: string }>(resolve =>
+    new Promise<{ success: boolean; data?: string; errMsg: string }>((resolve, reject) =>
       questions.push(async data => {
-        resolve({ success: data !== undefined, data, errMsg: data === undefined ? '断网' : '' })
+        if (data === 'unreadable') reject(new Error(data))
+        else resolve({ success: data !== undefined, data, errMsg: data === undefined ? '断网' : '' })
         await new Promise(done => setTimeout(done))
       }),
     )
-  let bill!: ReturnType<typeof useRecord<string>>
+  let bill!: ReturnType<typeof useRecord<string, { month?: string }>>
   const component = defineComponent({
     setup() {
-      bill = useRecord(ask)
+      bill = useRecord(ask, options)
       return () => bill.record.value
     },
   })
@@ -100,4 +101,36 @@ test('what was saved shows, also when it can’t be had again', async () => {
   void bill.saved({ paid: true } as never)
   await take()[0]!()
   expect([bill.record.value, shownToast.value]).toEqual([expect.objectContaining({ paid: true }), undefined])
+})
+
+test('what can’t be read is a failure like others', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const { state, isWaiting, take } = await open()
+  await take()[0]!('unreadable')
+  expect([state().slice(0, 2), isWaiting()]).toEqual([[undefined, true], false])
+})
+
+test('the filter changes with what is shown, or stays with it', async () => {
+  const { bill, take } = await open({ filter: { month: '2026-01' } })
+  const shown = () => [bill.record.value, bill.filter.value.month]
+  await take()[0]!('January')
+  void bill.choose({ month: '2026-02' })
+  await take()[0]!()
+  expect(shown()).toEqual(['January', '2026-01'])
+  void bill.choose({ month: '2026-03' })
+  expect(shown()).toEqual(['January', '2026-01'])
+  await take()[0]!('March')
+  expect(shown()).toEqual(['March', '2026-03'])
+})
+
+test('what others change is asked for at every show, a single time', async () => {
+  const { state, take } = await open({ renews: true })
+  const first = take()
+  expect(first).toHaveLength(1)
+  await first[0]!('first')
+  navigation.showAgain()
+  const next = take()
+  expect(next).toHaveLength(1)
+  await next[0]!('second')
+  expect(state()[0]).toBe('second')
 })
