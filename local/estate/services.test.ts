@@ -7,12 +7,13 @@ import { makeId } from './ids'
 import { houseNamed } from './places/houses'
 
 const rows = vi.hoisted(() => [] as string[])
-vi.mock('../../apps/__UNI__3RW8PZ5/common/api/call', () => ({
-  call: (method: string, path: string) => {
+vi.mock('../../apps/__UNI__3RW8PZ5/common/api/call', () => {
+  const call = (method: string, path: string) => {
     rows.push(`${method} ${path.split('?')[0]}`)
     return () => undefined
-  },
-}))
+  }
+  return { call, callPage: call }
+})
 
 const shape = (route: string) => route.replace(/:\w+/g, ':')
 

@@ -78,9 +78,12 @@ export function useEnvelope(app: FastifyInstance) {
   })
 }
 
+/** What may be zero: the answer itself, and these fields. Amounts of money and codes are always told. */
+const counts = /^$|^(count|total|remain|exceptional|pages|surplusQuota)$|(Count|Item|Num|PointTotal|Sum)$/
+
 export const envelope = (answer: unknown) => {
   const { message, data } = answer instanceof Remark ? answer : new Remark('', answer)
-  return { code: 0, msg: message, data: withNulls(data) }
+  return { code: 0, msg: message, data: withNulls(data, counts) }
 }
 
 export function serve(

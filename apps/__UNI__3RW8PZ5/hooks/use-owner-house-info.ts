@@ -55,9 +55,9 @@ export function useOwnerHouseInfo(options: Options) {
     const answer = await getHousePage({ current: 1, size: 30, status: 2 })
     const { success, data } = answer
     if (!success) return toast(failureText(answer))
-    if (!data || !wanted.queryPassHouseList) return
+    if (!wanted.queryPassHouseList) return
     offer(
-      (data.records ?? [])
+      data.records
         .filter(({ householdType }) => !wanted.onlyOwnerHouse || String(householdType) === '1')
         .map(relation => ({ name: houseText(relation), id: relation.houseId })),
     )
@@ -67,8 +67,8 @@ export function useOwnerHouseInfo(options: Options) {
     const answer = await getDecorationApplyView()
     const { success, data, errMsg } = answer
     if (!success) return toast(failureText(answer))
-    if (!data || !wanted.queryDecorationHouseList) return
-    const houses = (data.houseList ?? []).map(house => ({ name: house.blockHouseName, id: house.houseId }))
+    if (!wanted.queryDecorationHouseList) return
+    const houses = data.houseList.map(house => ({ name: house.blockHouseName, id: house.houseId }))
     offer(houses, errMsg)
   }
 

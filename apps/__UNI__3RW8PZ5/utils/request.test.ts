@@ -5,7 +5,7 @@ import { hideToast, shownToast } from '@platform/toast'
 import { call } from '../common/api/call'
 import { globalData } from '../config/environment'
 import { useMainStore } from '../store/main'
-import { estateRequest, makeEstateResult, mapRecord, type EstateRequestConfig } from './request'
+import { estateRequest, type EstateRequestConfig } from './request'
 
 const json = (status: number, body: unknown) =>
   new Response(JSON.stringify(body), { status, headers: { 'content-type': 'application/json' } })
@@ -118,8 +118,12 @@ test('a call puts each value in its place', async () => {
   expect(sent()).toEqual(['POST', '/close?repairNo=a%26b', undefined])
 })
 
-test('a success without the record that was asked for is a failure', () => {
-  const nameOf = (data?: { name: string }) => mapRecord(makeEstateResult('', data, true), ({ name }) => name)
-  expect(nameOf({ name: '水泵' })).toMatchObject({ success: true, data: '水泵' })
-  expect(nameOf()).toMatchObject({ success: false })
+test.each([
+  [{}, undefined, true],
+  [{ mustExist: true }, undefined, false],
+  [{ empty: { count: 0 } }, { count: 0 }, true],
+  [{ mustExist: true, empty: { count: 0 } }, undefined, false],
+])('with %j a success without a record is %j', async (options, data, success) => {
+  answering(json(200, { code: 0, data: null }))
+  expect(await call<{ count: number }>('GET', url, options)()).toMatchObject({ data, success })
 })

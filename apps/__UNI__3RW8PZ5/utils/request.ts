@@ -7,7 +7,7 @@ import { sendHostEvent } from './host-events'
 
 /** The data of a paged list. */
 export interface PageData<Row> {
-  records?: Row[]
+  records: Row[]
   /** Number of pages in all; some services don't count them. */
   pages?: number
   total?: number
@@ -39,12 +39,6 @@ export const mapData = <From, To>(
   make: (data: From) => To,
 ): RequestResult<To> =>
   answer.success ? { ...answer, data: make(answer.data) } : { ...answer, data: undefined }
-
-/** The same for a record that must be there: a success without one is a failure. */
-export const mapRecord = <From, To>(
-  answer: RequestResult<From>,
-  make: (record: NonNullable<From>) => To,
-): RequestResult<To> => (answer.data ? mapData(answer, data => make(data!)) : makeEstateResult(answer.errMsg))
 
 const toastRequestMessage = (text?: string) => toast(text, { mask: true })
 

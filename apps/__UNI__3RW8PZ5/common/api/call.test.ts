@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { globalData } from '../../config/environment'
 import { useMainStore } from '../../store/main'
 import { checkNewPhoneCode } from './account/account'
-import { completeMaintenance } from './equipment/maintenance'
+import { completeMaintenance, type MaintainOrder } from './equipment/maintenance'
 import { putAuthorizedFace } from './face/face'
 import { applyHouseBinding, deleteHouseRelation } from './house/house'
 import { getPatrolCheckDetails } from './patrol/check'
@@ -39,7 +39,7 @@ test.each<[string, () => unknown, string?]>([
   ['GET /pmd/projectConfig/getByProjectId/18', () => getProjectConfig()],
   [
     'POST /app/maintenanceApp/completionFeedback',
-    () => completeMaintenance({ orderNo: 'R1', status: 3, projectId: '19' }),
+    () => completeMaintenance({ orderNo: 'R1', status: 3, projectId: '19' } as MaintainOrder),
     '{"projectId":"19","orderNo":"R1","status":3}',
   ],
 ])('%s', async (request, send, body) => {

@@ -1,7 +1,7 @@
 import { orEmpty, type OptionsFor } from '@platform/empty'
 import { fillPath, type RequestResult } from '@platform/http'
 import { useMainStore } from '../../store/main'
-import { estateRequest, type EstateRequestConfig } from '../../utils/request'
+import { estateRequest, makeEstateResult, type EstateRequestConfig, type PageData } from '../../utils/request'
 
 interface CallOptions {
   /** Adds the current project to the values as `projectId`, unless they name one. */
@@ -9,6 +9,8 @@ interface CallOptions {
   /** The values of a POST or PUT go into the query, and there is no body. */
   asQuery?: boolean
   responseType?: EstateRequestConfig['responseType']
+  /** A success without a record is a failure. */
+  mustExist?: boolean
 }
 
 /**
@@ -21,7 +23,8 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
   path: string,
   ...[options]: OptionsFor<Answer, CallOptions>
 ) {
-  const { inProject, asQuery, responseType, empty }: CallOptions & { empty?: unknown } = options ?? {}
+  const { inProject, asQuery, responseType, mustExist, empty }: CallOptions & { empty?: unknown } =
+    options ?? {}
   return async (
     ...[values]: Record<string, never> extends Values ? [values?: Values] : [values: Values]
   ): Promise<RequestResult<Answer>> => {
@@ -38,6 +41,18 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
       responseType,
       ...(isQuery ? { query: rest } : { data }),
     })
+    if (mustExist && answer.success && !answer.data) return makeEstateResult(answer.errMsg)
     return orEmpty(answer, empty)
   }
 }
+
+/** A request for one page of a list. `row` is what nothing stands for in each of its rows. */
+export const callPage = <Row, Values extends object>(
+  method: 'GET' | 'POST',
+  path: string,
+  { row, ...options }: CallOptions & { row?: Partial<Row> } = {},
+) =>
+  call<PageData<Row>, Values>(method, path, {
+    ...options,
+    empty: { records: row ? [row] : [] },
+  } as never)

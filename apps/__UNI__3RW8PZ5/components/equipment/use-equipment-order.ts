@@ -1,5 +1,5 @@
 import type { RequestResult } from '@platform/http'
-import { mapRecord } from '../../utils/request'
+import { mapData } from '../../utils/request'
 import { useWorkOrderDetail } from '../work-order/use-work-order-detail'
 import type { Kind } from './kinds'
 import type { OwnOrder } from './order'
@@ -11,7 +11,7 @@ export const useEquipmentOrder = <Order extends OwnOrder>(
 ) =>
   useWorkOrderDetail('orderNo', {
     detail: async ({ workOrderNo }) =>
-      mapRecord(await load({ orderNo: workOrderNo }), order => ({
+      mapData(await load({ orderNo: workOrderNo }), order => ({
         ...order,
         workOrderNo: order.orderNo,
         workOrderStatus: order.status,

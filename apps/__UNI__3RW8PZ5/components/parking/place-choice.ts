@@ -68,7 +68,7 @@ const rows: { [L in Level]: LevelRow<NonNullable<Chosen[L]>> } = {
     missing: '请选择车位号',
     async load({ type, region: { parkRegionId } }, personId) {
       const answer = await getParkPlaces({ personId, parkRegionId, relType: type })
-      return mapData(answer, places => places?.map(place => withoutEndedRule(place)))
+      return mapData(answer, places => places.map(place => withoutEndedRule(place)))
     },
     name: ({ placeName }) => placeName,
     id: ({ placeId }) => placeId,
@@ -106,9 +106,8 @@ export function usePlaceChoice(page: Page, { personId, missingPerson, fills, cha
     const answer = await page.loading(rowOf(level).load(chosen as Required<Chosen>, personId()))
     if (!isLatest()) return
     if (!answer.success) return void toast(failureText(answer))
-    const list = answer.data ?? []
-    Object.assign(lists, { [level]: list })
-    return list
+    Object.assign(lists, { [level]: answer.data })
+    return answer.data
   }
 
   async function fill(level: Level) {

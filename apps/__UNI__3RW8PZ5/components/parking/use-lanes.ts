@@ -18,7 +18,7 @@ export function useLanes(page: Page) {
     const answer = await page.loading(getParkLanes({ parkId }))
     if (!isLatest()) return
     if (!answer.success) return void toast(failureText(answer))
-    lanes.value = answer.data ?? []
+    lanes.value = answer.data
     checked.value = lanes.value
       .filter(({ laneId }) => !granted?.length || granted.some(lane => isSame(lane.laneId, laneId)))
       .map(({ laneId }) => laneId)

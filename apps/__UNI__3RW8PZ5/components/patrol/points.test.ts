@@ -37,9 +37,8 @@ test.each([
   ],
   ['a free first point locks once it is done', inspect, [point(free, done), point(code, done)], 'LO'],
 ])('in order: %s', (_name, kind, pointList, expected) => {
-  const task = { pointList, workOrderNo: 'R1', workOrderType: 5, taskStatus: 5 }
   const text = (orderedLine?: string) =>
-    lockedPoints({ ...task, orderedLine }, kind)
+    lockedPoints({ pointList, orderedLine }, kind)
       .map(isLocked => (isLocked ? 'L' : 'O'))
       .join('')
   expect(text('1')).toBe(expected)
@@ -81,7 +80,9 @@ test.each([
 })
 
 test('the figures tell what is left, and of a finished round what was looked at', () => {
-  const task = { workOrderNo: 'R1', workOrderType: 4, taskStatus: 5, pointCount: 3, inspectPointCount: 2 }
+  const counts = { pointAbnormalCount: 0, patrolPointCount: 0, checkItemCount: 0, notPassItemCount: 0 }
+  const order = { workOrderNo: 'R1', workOrderType: 4, taskStatus: 5 }
+  const task = { ...order, ...counts, pointCount: 3, inspectPointCount: 2 }
   const figures = (more: object) => countsOf({ ...task, ...more }, inspect).map(({ name }) => name)
   expect(countsOf(task, inspect)[1]).toEqual({ name: '剩余点位', value: 1 })
   expect(figures({ taskStatus: '99' })).toEqual(['应检点位', '异常点位', '应检项', '异常项'])
@@ -94,7 +95,7 @@ test.each([
   [[point(code, done), point(code, skipped)], true],
   [[point(code, done), point(code, open)], false],
 ])('a round is finished when no point is open (%#)', (pointList, expected) => {
-  expect(canFinish({ pointList, workOrderNo: 'R1', workOrderType: 4, taskStatus: 5 })).toBe(expected)
+  expect(canFinish({ pointList })).toBe(expected)
 })
 
 test.each([

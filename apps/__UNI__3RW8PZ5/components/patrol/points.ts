@@ -12,7 +12,7 @@ const isQualified = ({ resultType }: PatrolPoint) => Number(resultType) === 1
  * sign-in; an inspection waits for each one, and locks what was skipped.
  */
 export function lockedPoints(
-  { pointList = [], orderedLine }: PatrolTask,
+  { pointList = [], orderedLine }: Pick<PatrolTask, 'pointList' | 'orderedLine'>,
   { isInspect }: Pick<Kind, 'isInspect'>,
 ): boolean[] {
   if (Number(orderedLine) !== 1) return pointList.map(() => false)
@@ -88,11 +88,11 @@ export function countsOf(
         { name: `${due}项`, value: task.checkItemCount },
         { name: '异常项', value: task.notPassItemCount, isError: true },
       ]
-    : [all, { name: '剩余点位', value: Number(task.pointCount) - Number(done) }, abnormal]
+    : [all, { name: '剩余点位', value: task.pointCount - done }, abnormal]
 }
 
 /** The last point is behind: a round without points can't be finished. */
-export const canFinish = ({ pointList = [] }: PatrolTask) =>
+export const canFinish = ({ pointList = [] }: Pick<PatrolTask, 'pointList'>) =>
   pointList.length > 0 && !hasOpenPoint({ pointList })
 
 export const hasOpenPoint = ({ pointList = [] }: Pick<PatrolTask, 'pointList'>) => pointList.some(isOpen)

@@ -61,12 +61,22 @@ const head = {
   executePerson: '',
   pointCount: 2,
   pointAbnormalCount: 1,
+  facilityPointCount: 0,
+  facilityPointAbnormalCount: 0,
 }
 const records = ['0', '1', '0', '1'].map((checkResult, index) => ({
   standardItemName: `${index}`,
   checkResult,
 }))
-const report = { ...head, pointList: [{ pointId: 'P', pointName: '岗亭', status: '2', records }] }
+const point = {
+  pointId: 'P',
+  pointName: '岗亭',
+  checkCount: 4,
+  abnormalCount: 2,
+  recordStandardVos: [],
+  issues: [],
+}
+const report = { ...head, pointList: [{ ...point, status: '2', records }] }
 
 test.each([
   ['巡更' as const, [2, 4], ['巡更点位']],
@@ -78,7 +88,6 @@ test.each([
   expect(itemsShown(points[0]!, false)).toHaveLength(4)
   expect(shown.counts.map(({ label }) => label)).toEqual(counts)
   expect(shown.rows[2]).toEqual([`${word}时间`, '8:00 -\n-'])
-  expect(checkReport(head, word).points).toEqual([])
 })
 
 test('a site report lists the items of all standards of a point', () => {
@@ -87,7 +96,13 @@ test('a site report lists the items of all standards of a point', () => {
   })
   const { points } = siteReport({
     reportNo: 'X',
-    siteInspectionPointItems: [{ tabName: 'A', siteInspectionStandards: [items(1, 2), {}, items(3)] }],
+    spaceCount: 0,
+    exceptionalSpaceCount: 0,
+    pointTotal: 1,
+    exceptionalPointTotal: 1,
+    siteInspectionPointItems: [
+      { tabName: 'A', siteInspectionStandards: [items(1, 2), items(3)], inspectionPointIssueVo: [] },
+    ],
   })
   expect(points[0]!.items.map(({ isAbnormal }) => isAbnormal)).toEqual([false, true, false])
 })

@@ -51,14 +51,14 @@ export const siteReport = (report: SiteReport): Report => ({
     { label: '设备房', all: report.spaceCount, abnormal: report.exceptionalSpaceCount },
     { label: '巡检点位', all: report.pointTotal, abnormal: report.exceptionalPointTotal },
   ],
-  points: (report.siteInspectionPointItems ?? []).map(point => ({
+  points: report.siteInspectionPointItems.map(point => ({
     name: point.tabName,
     items: numbered(
-      (point.siteInspectionStandards ?? [])
-        .flatMap(({ items = [] }) => items)
+      point.siteInspectionStandards
+        .flatMap(({ items }) => items)
         .map(item => ({ text: item.inspectionItem, isAbnormal: Number(item.itemCheckResult) === 2 })),
     ),
-    issues: (point.inspectionPointIssueVo ?? []).map(siteIssue),
+    issues: point.inspectionPointIssueVo.map(siteIssue),
   })),
 })
 
@@ -91,16 +91,16 @@ export function checkReport(report: CheckReport, word: '巡更' | '巡检'): Rep
       ...(isInspect ? [rooms] : []),
       { label: `${word}点位`, all: report.pointCount, abnormal: report.pointAbnormalCount },
     ],
-    points: (report.pointList ?? []).map(point => ({
+    points: report.pointList.map(point => ({
       name: point.pointName,
       isSkipped: isInspect && Number(point.status) === 2,
       items: numbered(
-        (point.records ?? []).map(item => ({
+        point.records.map(item => ({
           text: item.standardItemName,
           isAbnormal: Number(item.checkResult) === 1,
         })),
       ),
-      issues: (point.issues ?? []).map(checkIssue),
+      issues: point.issues.map(checkIssue),
     })),
   }
 }

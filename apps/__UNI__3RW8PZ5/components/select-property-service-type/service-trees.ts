@@ -30,6 +30,6 @@ export const patrolServiceTree =
     if (orderType === WorkOrderType.REPAIRS_TYPE) return getReportServiceTree()
     const answer = await getWorkflowServiceTree()
     if (!answer.success) return answer
-    const group = answer.data?.find(({ serviceTypeName }) => serviceTypeName === workflowGroups[orderType])
+    const group = answer.data.find(({ serviceTypeName }) => serviceTypeName === workflowGroups[orderType])
     return { ...answer, data: group?.children ?? [] }
   }

@@ -1,4 +1,5 @@
-import type { MonthWork, WorkCount } from '../../common/api/staff/work'
+import { filled } from '@platform/empty'
+import type { MonthWork } from '../../common/api/staff/work'
 
 /** Kind of work → its name. */
 const kinds: Record<string, string> = {
@@ -26,7 +27,7 @@ export function countWork(work: MonthWork) {
   const rows = Object.entries(work)
     .filter(([kind, count]) => kind in kinds && count)
     .map(([kind, count]) => {
-      const { allTaskNum = 0, completedTaskNum = 0 } = count as WorkCount
+      const { allTaskNum, completedTaskNum } = filled(count, { allTaskNum: 0, completedTaskNum: 0 })
       return { kind, name: kinds[kind]!, ...figures(allTaskNum, completedTaskNum) }
     })
   const sum = (field: 'received' | 'completed') => rows.reduce((total, row) => total + row[field], 0)

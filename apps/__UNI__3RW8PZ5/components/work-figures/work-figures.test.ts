@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import { monthWheels } from './months'
 import { countWork } from './work-count'
 
-test('rates are rounded, also where nothing was to be done', () => {
+test('rates are rounded, also where nothing was to be done or a count is a text', () => {
   const { rows, total } = countWork({
     staffId: '1',
-    complainRecord: { allTaskNum: 8, completedTaskNum: 3 },
+    complainRecord: { allTaskNum: '8', completedTaskNum: 3 },
     inspectTask: { allTaskNum: 3, completedTaskNum: 2 },
     patrolInfo: { allTaskNum: 0 },
     repairRecord: undefined,

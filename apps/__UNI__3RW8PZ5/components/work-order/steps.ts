@@ -212,7 +212,7 @@ const explain =
     const answer = await whileLoading(getPatrolOmitReasons(), '', page)
     if (topPage() !== page) return
     if (!answer.success) return toast(failureText(answer))
-    const reasons = answer.data ?? []
+    const reasons = answer.data
     if (!reasons.length) return
     const index = await ask(DvBottomSingleDialog, { dataList: reasons, showKey: 'reasonText' })
     if (index === undefined) return

@@ -69,7 +69,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
     })
     if (!answers || !isLatest()) return
     const [detail, track] = answers
-    if (!detail.success || !detail.data) {
+    if (!detail.success) {
       isStale = true
       if (state.value === 'shown') toast(failureText(detail))
       else state.value = 'failed'
@@ -81,7 +81,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
   function take(order: Order, track?: RequestResult<WorkOrderTrackRow[]>) {
     state.value = 'shown'
     // The track never belongs to another order than the record.
-    if (track?.success) trackList.value = (track.data ?? []).map(toStep)
+    if (track?.success) trackList.value = track.data.map(toStep)
     else if (order.workOrderNo !== info.value.workOrderNo) trackList.value = []
     info.value = order
   }
@@ -93,7 +93,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
     const isLatest = latest()
     const [detail, track] = await read()
     if (!isLatest()) return
-    if (detail.success && detail.data) take(detail.data, track)
+    if (detail.success) take(detail.data, track)
     else isStale = true
   })
 

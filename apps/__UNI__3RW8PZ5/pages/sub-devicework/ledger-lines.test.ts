@@ -10,7 +10,7 @@ const groups = [
       { deviceId: '3', deviceName: '水泵' },
     ],
   },
-  { name: '空组' },
+  { name: '空组', deviceStandBookVos: [] },
 ]
 
 test.each([

@@ -11,7 +11,7 @@ export function ledgerLines(groups: DeviceLedgerGroup[], open: Set<string>, sear
   const isFound = ({ deviceName, sn, nodeAddress }: DeviceLedgerItem) =>
     [deviceName, sn, nodeAddress].some(text => text?.toLowerCase().includes(wanted))
   return groups.flatMap((group): LedgerLine[] => {
-    const devices = group.deviceStandBookVos ?? []
+    const { deviceStandBookVos: devices } = group
     if (wanted) return devices.filter(isFound).map(device => ({ device }))
     const isOpen = open.has(group.name)
     return [{ group, isOpen }, ...(isOpen ? devices.map(device => ({ device })) : [])]

@@ -84,7 +84,7 @@ export function useDock() {
     const projects = await getProjectsByHouse()
     if (!isLatest()) return
     if (!projects.success) return fail(projects, 'noProject')
-    const certified = projects.data?.find(({ enable }) => String(enable) === '2')
+    const certified = projects.data.find(({ enable }) => String(enable) === '2')
     // Who has no house yet may have chosen a project to find one in.
     if (!(store.projectName || certified)) return (known.state = 'noProject')
     if (!store.projectName) enterProject(certified!)
@@ -108,7 +108,7 @@ export function useDock() {
 
   const climate = page.poll(async isLatest => {
     const { success, data } = await getEstateClimate()
-    if (isLatest() && success) known.climate = data ?? {}
+    if (isLatest() && success) known.climate = data
   }, 10 * minute)
 
   const weather = page.poll(async isLatest => {
@@ -143,7 +143,7 @@ export function useDock() {
       if (known.state !== 'ready') known.state = 'failed'
       return
     }
-    if (!houses.length) return (known.state = pending.data?.records?.length ? 'inReview' : 'noHouse')
+    if (!houses.length) return (known.state = pending.data?.records.length ? 'inReview' : 'noHouse')
 
     known.isOwner = houses.some(({ householdType }) => String(householdType) === '1')
     known.state = 'ready'
@@ -160,7 +160,7 @@ export function useDock() {
   async function loadMenus(isLatest: () => boolean) {
     const { success, data } = await getMenuTree()
     if (!isLatest()) return
-    if (success) menus.initUserMenuData(store.telephone, store.projectId, ownerMenus(data ?? []))
+    if (success) menus.initUserMenuData(store.telephone, store.projectId, ownerMenus(data))
     // Without those of an earlier start there is nothing to open.
     else if (!menus.currentMenus.length) known.state = 'failed'
   }

@@ -43,7 +43,7 @@ export function useReleaseReview() {
   usePage({
     async load() {
       const { success, data } = await getItemAuditDict()
-      if (success) types.value = data ?? []
+      if (success) types.value = data
     },
   })
   const typeName = ({ itemType }: ItemRelease) =>

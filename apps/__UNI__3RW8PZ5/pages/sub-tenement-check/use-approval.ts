@@ -43,7 +43,7 @@ export function useApproval() {
       // Without them a second owner could be approved unseen.
       const members = await getHouseMembers({ houseId })
       if (!members.success) return { ...members, data: undefined }
-      owner.value = existingOwner(members.data ?? [], answer.data)
+      owner.value = existingOwner(members.data, answer.data)
     } else owner.value = undefined
     if (begun !== String(auditStatus)) choices.access = accessOf(answer.data)
     begun = String(auditStatus)

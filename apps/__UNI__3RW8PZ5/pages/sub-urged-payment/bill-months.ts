@@ -1,7 +1,7 @@
 import type { MonthBills } from '../../common/api/bill/urged'
 
 /** The bills of each month: the first of every fee, and what they come to. */
-export const billMonths = ({ mapList = {} }: MonthBills) =>
+export const billMonths = ({ mapList }: MonthBills) =>
   Object.entries(mapList).map(([month, fees]) => {
     const rows = Object.values(fees ?? {}).flatMap(bills => bills?.slice(0, 1) ?? [])
     return {

@@ -34,5 +34,4 @@ test('a month counts the first bill of each fee', () => {
     },
   }
   expect(billMonths({ mapList })).toMatchObject([{ title: '2024-05账单', total: 155.5, rows: { length: 2 } }])
-  expect(billMonths({})).toEqual([])
 })

@@ -55,7 +55,7 @@ export function useVisitAudit() {
   async function loadHouses() {
     const answer = await getHousePage({ current: 1, size: 500 })
     if (!answer.success) return toast(failureText(answer))
-    houses.value = (answer.data?.records ?? [])
+    houses.value = answer.data.records
       .filter(({ auditStatus }) => String(auditStatus) === '2')
       .map(house => ({ id: house.houseId, name: houseText(house) }))
   }

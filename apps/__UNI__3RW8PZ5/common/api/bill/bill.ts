@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 /** A payment that was made. */
 export interface Bill {
@@ -33,7 +32,7 @@ export interface BillDetail extends Bill {
 }
 
 /** An empty status for all, else a `billingType`. */
-export const getPersonBilling = call<PageData<Bill>, PageQuery & { personId: string; status: string }>(
+export const getPersonBilling = callPage<Bill, PageQuery & { personId: string; status: string }>(
   'GET',
   '/pmd/billingInfo/getPersonBilling',
 )

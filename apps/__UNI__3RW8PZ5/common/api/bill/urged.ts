@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 /** A house in arrears whose owner is to be reminded. */
 export interface UrgedTask {
@@ -27,7 +26,7 @@ export interface UrgedTask {
 }
 
 /** `all`: "1" = those of the project, "0" = the signed-in user's own. */
-export const getUrgedTaskPage = call<PageData<UrgedTask>, PageQuery & { status: string; all: '0' | '1' }>(
+export const getUrgedTaskPage = callPage<UrgedTask, PageQuery & { status: string; all: '0' | '1' }>(
   'GET',
   '/pmd/urgedPayment/page',
 )
@@ -55,16 +54,18 @@ export const assignUrgedTask = call<string, { houseId: string; staffId: string; 
 
 export interface MonthBills {
   /** Month → fee → its bills. */
-  mapList?: Record<string, Record<string, { feeName?: string; payAbleAmount?: number }[] | undefined>>
+  mapList: Record<string, Record<string, { feeName?: string; payAbleAmount?: number }[] | undefined>>
 }
 
 const getBillsOfTask = call<MonthBills, { urgedId: string }>(
   'GET',
   '/pmd/billingInfo/urgedExpenseDetail/:urgedId',
+  { empty: { mapList: {} } },
 )
 const getBillsOfHouse = call<MonthBills, { houseId: string }>(
   'GET',
   '/pmd/billingInfo/list-on-promotion/:houseId',
+  { empty: { mapList: {} } },
 )
 
 export const getUrgedBills = (urgedId: string | undefined, houseId: string) =>

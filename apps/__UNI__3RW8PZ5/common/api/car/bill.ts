@@ -32,6 +32,6 @@ export interface CarBillDetail {
 }
 
 export const getCarBillDetail = call<
-  { orderType: string; list?: CarBillDetail[] },
+  { orderType?: string; list: CarBillDetail[] },
   { plateNumber: string; payOrderNo: string }
->('GET', '/pmd/billingInfo/getCarBillingInfoDetail')
+>('GET', '/pmd/billingInfo/getCarBillingInfoDetail', { empty: { list: [] } })

@@ -1,6 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 import type { ParkLane } from './parking'
 
 /** A car with what it may do in a car park, or the application for it. */
@@ -46,7 +45,7 @@ export interface CarPlaceGroup {
 const inProject = { inProject: true }
 const projectInQuery = { inProject: true, asQuery: true }
 
-export const getOwnCars = call<PageData<CarPlaceGroup>, PageQuery>('GET', '/pmd/car/page', inProject)
+export const getOwnCars = callPage<CarPlaceGroup, PageQuery>('GET', '/pmd/car/page', inProject)
 
 /** Withdraws an application, or deletes an expired or refused one. */
 export const removeCarApplication = call<unknown, { preRegId: string }>(
@@ -105,7 +104,7 @@ export interface CarExtension extends Omit<CarRecord, 'preRegId' | 'plateNumber'
 export const getCarExtension = call<CarExtension, { registerId: string }>(
   'GET',
   '/pmd/projectParCarRegister/delay/:registerId',
-  inProject,
+  { ...inProject, mustExist: true },
 )
 
 export const applyForCarExtension = call<unknown, CarExtension>('POST', '/pmd/car/delay', inProject)
@@ -126,7 +125,7 @@ export interface CarApplication extends CarRecord {
   paymentMode?: number | string
 }
 
-export const getCarApplications = call<PageData<CarApplication>, PageQuery & { auditStatus: string }>(
+export const getCarApplications = callPage<CarApplication, PageQuery & { auditStatus: string }>(
   'GET',
   '/pmd/car/fetchList',
 )
@@ -194,7 +193,7 @@ export interface VehicleTrip {
   outPicUrl?: string
 }
 
-export const getVehicleTrips = call<PageData<VehicleTrip>, { plateNumber: string }>(
+export const getVehicleTrips = callPage<VehicleTrip, { plateNumber: string }>(
   'GET',
   '/pmd/car/staff/event/page',
 )

@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 export interface Complaint {
   complaintId: string
@@ -38,7 +37,7 @@ export interface Complaint {
 type StatusQuery = PageQuery & { status: string }
 
 /** The signed-in owner's complaints; an empty status for all. */
-export const getOwnerComplaintPage = call<PageData<Complaint>, StatusQuery>('GET', '/pmd/complain/page')
+export const getOwnerComplaintPage = callPage<Complaint, StatusQuery>('GET', '/pmd/complain/page')
 
 export const getOwnerComplaint = call<Complaint, { complaintId: string }>('GET', '/pmd/complain/:complaintId')
 
@@ -61,13 +60,13 @@ export const appraiseComplaint = call<unknown, { complaintId: string; score: num
 )
 
 /** The project's complaints; an empty status for all. `date` and `handler` narrow it to one's work of a month. */
-export const getStaffComplaintPage = call<
-  PageData<Complaint>,
-  StatusQuery & { date?: string; handler?: string }
->('GET', '/pmd/complain/staff/page')
+export const getStaffComplaintPage = callPage<Complaint, StatusQuery & { date?: string; handler?: string }>(
+  'GET',
+  '/pmd/complain/staff/page',
+)
 
 /** Those that the signed-in member of staff handles. */
-export const getHandlerComplaintPage = call<PageData<Complaint>, StatusQuery>(
+export const getHandlerComplaintPage = callPage<Complaint, StatusQuery>(
   'GET',
   '/pmd/complain/staff/handler/page',
 )

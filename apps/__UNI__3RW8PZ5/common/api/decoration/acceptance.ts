@@ -1,6 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 import type { DecorationApplication } from './decoration'
 
 const path = '/pmd/projectHouseDecorationAcceptanceAudit'
@@ -18,15 +17,11 @@ export const getAcceptanceAudit = call<AcceptanceAudit, { acceptanceAuditId: str
 
 type ListQuery = PageQuery & { status: string }
 
-export const getOwnerAcceptancePage = call<PageData<AcceptanceAudit>, ListQuery>(
-  'GET',
-  `${path}/owner/page`,
-  {
-    inProject: true,
-  },
-)
+export const getOwnerAcceptancePage = callPage<AcceptanceAudit, ListQuery>('GET', `${path}/owner/page`, {
+  inProject: true,
+})
 
-export const getAcceptancePage = call<PageData<AcceptanceAudit>, ListQuery>('GET', `${path}/page`, {
+export const getAcceptancePage = callPage<AcceptanceAudit, ListQuery>('GET', `${path}/page`, {
   inProject: true,
 })
 

@@ -1,14 +1,14 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 /**
  * The owner's houses that are open to an application. A message with the successful answer tells why none can be
  * made now.
  */
-export const getDecorationApplyView = call<{ houseList?: { blockHouseName: string; houseId: string }[] }>(
+export const getDecorationApplyView = call<{ houseList: { blockHouseName: string; houseId: string }[] }>(
   'GET',
   '/pmd/projectHouseDecorationAudit/owner/decorationApplyView',
+  { empty: { houseList: [] } },
 )
 
 /** The pictures of its documents lie in fields of their own: paths, joined by ",". */
@@ -47,14 +47,16 @@ export const getDecorationAudit = call<DecorationApplication, { decorationAuditI
 
 /** What the lists ask; `status` is the code of the tab. */
 type ListQuery = PageQuery & { status: string }
-type Decorations = PageData<DecorationApplication>
 
-export const getOwnerDecorationPage = call<Decorations, ListQuery>(
+export const getOwnerDecorationPage = callPage<DecorationApplication, ListQuery>(
   'GET',
   '/pmd/projectHouseDecorationAudit/owner/page',
 )
 
-export const getDecorationPage = call<Decorations, ListQuery>('GET', '/pmd/projectHouseDecorationAudit/page')
+export const getDecorationPage = callPage<DecorationApplication, ListQuery>(
+  'GET',
+  '/pmd/projectHouseDecorationAudit/page',
+)
 
 export interface DecorationForm {
   houseId: string
@@ -121,7 +123,7 @@ export const getDecorationDelayAudit = call<DecorationDelay, { delayAuditId: str
   '/pmd/projectHouseDecorationDelayAudit/:delayAuditId',
 )
 
-export const getDecorationDelayPage = call<PageData<DecorationDelay>, ListQuery>(
+export const getDecorationDelayPage = callPage<DecorationDelay, ListQuery>(
   'GET',
   '/pmd/projectHouseDecorationDelayAudit/page',
 )

@@ -34,7 +34,7 @@ export interface EstateClimate {
   value?: string
 }
 
-export const getEstateClimate = call<EstateClimate>('GET', '/pmd/device/environmental')
+export const getEstateClimate = call<EstateClimate>('GET', '/pmd/device/environmental', { empty: {} })
 
 export interface Weather {
   weather?: string

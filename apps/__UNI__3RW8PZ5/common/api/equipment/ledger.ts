@@ -1,6 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 type Code = number | string
 
@@ -14,12 +13,12 @@ export interface DeviceLedgerItem {
 
 export interface DeviceLedgerGroup {
   name: string
-  deviceStandBookVos?: DeviceLedgerItem[]
+  deviceStandBookVos: DeviceLedgerItem[]
 }
 
 /** All devices of the project, by kind. */
 export const getDeviceStandList = call<DeviceLedgerGroup[]>('GET', '/pmd/device/getDeviceStandList', {
-  empty: [],
+  empty: [{ deviceStandBookVos: [] }],
 })
 
 /** A device, and its latest inspection. */
@@ -37,14 +36,14 @@ export interface DeviceLedgerDetail extends DeviceLedgerItem {
   deviceDesc?: string
   /** Id of its region. */
   nodeId?: string
-  checkCount?: number
-  abnormalCount?: number
+  checkCount: number
+  abnormalCount: number
   /** Who inspected it; nobody has yet while this is missing. */
   executePerson?: string
   checkBeginTime?: string
   /** Time until the next inspection, as text. */
   timeDifference?: string
-  inspectCount?: number
+  inspectCount: number
   /** The place and region again, for repairs. */
   daddress?: string
   deviceRegionId?: string
@@ -53,6 +52,7 @@ export interface DeviceLedgerDetail extends DeviceLedgerItem {
 export const getDeviceStandBookDetail = call<DeviceLedgerDetail, { deviceId: string }>(
   'GET',
   '/pmd/device/getDeviceStandBookDetail',
+  { empty: { checkCount: 0, abnormalCount: 0, inspectCount: 0 } },
 )
 
 export interface FacilitySpaceDevice {
@@ -84,7 +84,7 @@ export interface FacilitySpaceRecord {
   nodeId?: string
 }
 
-export const getFacilitySpacePageApp = call<PageData<FacilitySpaceRecord>, PageQuery>(
+export const getFacilitySpacePageApp = callPage<FacilitySpaceRecord, PageQuery>(
   'GET',
   '/pmd/device/getFacilitySpacePageApp',
 )
@@ -93,4 +93,4 @@ export const getFacilitySpacePageApp = call<PageData<FacilitySpaceRecord>, PageQ
 export const getFacilitySpace = call<
   { name?: string; detailedLocation?: string; regionId?: string },
   { id: string }
->('GET', '/app/facilitySpace/:id')
+>('GET', '/app/facilitySpace/:id', { empty: {} })

@@ -38,11 +38,11 @@ export interface SiteInspectionOrder {
   handlerName?: string
   /** Who was planned for it. */
   responsePerson?: string
-  total?: number
-  remain?: number
-  exceptional?: number
-  totalItem?: number
-  exceptionalItem?: number
+  total: number
+  remain: number
+  exceptional: number
+  totalItem: number
+  exceptionalItem: number
   buttons?: Code[]
   points?: SiteInspectionPoint[]
   overTime?: string
@@ -56,7 +56,7 @@ export interface SiteInspectionOrder {
 export interface SiteInspectionItemGroup {
   inspectionName: string
   /** `itemCheckResult` above 1 is abnormal. */
-  items?: { inspectionItemId: string; inspectionItem: string; itemCheckResult?: Code }[]
+  items: { inspectionItemId: string; inspectionItem: string; itemCheckResult?: Code }[]
 }
 
 export interface SiteInspectionPointItems {
@@ -64,11 +64,11 @@ export interface SiteInspectionPointItems {
   inspectionPointType: Code
   deviceName?: string
   facilitySpaceName?: string
-  inspectionItemCount?: number
-  exceptionalItemCount?: number
+  inspectionItemCount: number
+  exceptionalItemCount: number
   /** A point in order needs evidence too. */
   isLink?: Code | boolean
-  siteInspectionStandards?: SiteInspectionItemGroup[]
+  siteInspectionStandards: SiteInspectionItemGroup[]
 }
 
 /** What was found; the addresses are paths below the service address. */
@@ -101,10 +101,15 @@ export interface PointResultSubmission extends PointReference {
 export const getSiteInspectionDetail = call<SiteInspectionOrder, { orderNo: string }>(
   'GET',
   '/app/siteInspection/detail',
+  {
+    mustExist: true,
+    empty: { total: 0, remain: 0, exceptional: 0, totalItem: 0, exceptionalItem: 0 },
+  },
 )
 export const getSiteInspectionItems = call<SiteInspectionPointItems, PointReference>(
   'GET',
   '/app/siteInspection/items',
+  { empty: { inspectionItemCount: 0, exceptionalItemCount: 0, siteInspectionStandards: [{ items: [] }] } },
 )
 export const signInSiteInspectionPoint = call<unknown, PointReference & { id?: string; type?: string }>(
   'GET',
@@ -115,9 +120,9 @@ export const submitSiteInspectionIssue = call<unknown, PointResultSubmission>(
   '/app/siteInspection/issue',
 )
 export const getSiteInspectionIssues = call<
-  { inspectionPointName: string; issues?: (SiteInspectionIssue & { issueId: string })[] },
+  { inspectionPointName?: string; issues: (SiteInspectionIssue & { issueId: string })[] },
   PointReference
->('GET', '/app/siteInspection/issue')
+>('GET', '/app/siteInspection/issue', { empty: { issues: [] } })
 
 /** What the project asks for at a point; 1 = required. */
 export interface InspectionGlobalConfig extends EvidenceConfig {
@@ -128,7 +133,7 @@ export interface InspectionGlobalConfig extends EvidenceConfig {
 export const getInspectionGlobalConfig = call<InspectionGlobalConfig, { projectId?: string }>(
   'GET',
   '/app/device-inspection-global-config/:projectId',
-  { inProject: true },
+  { inProject: true, empty: {} },
 )
 
 /** Ends the order, with its figures. */

@@ -1,6 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 import type { FlowCheck } from './flow'
 
 type Code = number | string
@@ -48,13 +47,14 @@ export interface MaintainMaterial {
 export interface MaintainDeviceRecord {
   deviceId?: string
   deviceName: string
-  maintenanceItemDetailVoList?: MaintainItem[]
-  maintenanceMaterialItemList?: MaintainMaterial[]
+  maintenanceItemDetailVoList: MaintainItem[]
+  maintenanceMaterialItemList: MaintainMaterial[]
 }
 
 export const getMaintainDeviceRecord = call<MaintainDeviceRecord, { deviceRecordId: string }>(
   'GET',
   '/app/maintenanceApp/maintenance/workFlowDetails/device',
+  { mustExist: true, empty: { maintenanceItemDetailVoList: [], maintenanceMaterialItemList: [] } },
 )
 
 export interface MaintainDevice {
@@ -91,9 +91,9 @@ export interface MaintainOrder {
   isOverTime?: Code
   standardHours?: Code
   actualHours?: Code
-  completeCount?: number
-  incompleteCount?: number
-  maintenanceItemCount?: number
+  completeCount: number
+  incompleteCount: number
+  maintenanceItemCount: number
   maintenanceDeviceDetailVoList?: MaintainDevice[]
   buttons?: Code[]
 }
@@ -101,6 +101,10 @@ export interface MaintainOrder {
 export const getMaintainOrderDetail = call<MaintainOrder, { orderNo: string }>(
   'GET',
   '/app/maintenanceApp/maintenance/workFlowDetails',
+  {
+    mustExist: true,
+    empty: { completeCount: 0, incompleteCount: 0, maintenanceItemCount: 0 },
+  },
 )
 
 export const signInMaintainDevice = call<unknown, { deviceRecordId: string }>(
@@ -159,7 +163,7 @@ export interface MaintainRecordQuery {
   text?: string
 }
 
-export const getMaintainRecordPage = call<PageData<MaintainRecordRow>, PageQuery & MaintainRecordQuery>(
+export const getMaintainRecordPage = callPage<MaintainRecordRow, PageQuery & MaintainRecordQuery>(
   'GET',
   '/app/maintenanceApp/maintenance/device/page',
 )

@@ -1,22 +1,22 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 import type { CabinetMetric, ServiceTypeNode } from '../work-order/work-order'
 
 type Code = number | string
 
-/** The figures of every summary; a missing one is 0. */
-export interface InspectionCounts {
+/** The figures of every summary. */
+export const noCounts = {
   /** Equipment rooms. */
-  spaceCount?: number
-  spaceAbnormalCount?: number
+  spaceCount: 0,
+  spaceAbnormalCount: 0,
   /** What was looked at in them. */
-  pointCount?: number
-  pointAbnormalCount?: number
+  pointCount: 0,
+  pointAbnormalCount: 0,
   /** Orders for equipment. */
-  orderCount?: number
-  orderAbnormalCount?: number
+  orderCount: 0,
+  orderAbnormalCount: 0,
 }
+export type InspectionCounts = typeof noCounts
 
 export interface ProjectInspectionRow extends InspectionCounts {
   projectId: string
@@ -26,10 +26,10 @@ export interface ProjectInspectionRow extends InspectionCounts {
 /** The inspections of an organisation's projects. */
 export interface RemoteInspectionSummary extends InspectionCounts {
   /** Projects that were inspected. */
-  actualCount?: number
+  actualCount: number
   /** When that was last. */
   actualInspectTime?: string
-  taskCollectList?: ProjectInspectionRow[]
+  taskCollectList: ProjectInspectionRow[]
 }
 
 /** A past run of the user. */
@@ -116,14 +116,14 @@ export interface SensorCheckEntry {
 export interface RoomCheckReport {
   facilitySpaceName?: string
   picture?: string
-  sensorCheckVoList?: SensorCheckEntry[]
+  sensorCheckVoList: SensorCheckEntry[]
 }
 
 export interface ProjectInspectionDetail extends InspectionCounts {
   projectName?: string
   /** The runs whose orders belong to it. */
-  businessIds?: string[]
-  roomCheckVoList?: RoomCheckReport[]
+  businessIds: string[]
+  roomCheckVoList: RoomCheckReport[]
 }
 
 export interface RemoteInspectionOrder {
@@ -144,11 +144,12 @@ const root = '/app/device-remote-inspection'
 export const getRemoteInspectionSummary = call<RemoteInspectionSummary, { userId: string; orgId: string }>(
   'GET',
   `${root}/remote-inspection-info`,
+  { empty: { ...noCounts, actualCount: 0, taskCollectList: [noCounts] } },
 )
-export const getRemoteInspectionHistory = call<
-  PageData<RemoteInspectionRecord>,
+export const getRemoteInspectionHistory = callPage<
+  RemoteInspectionRecord,
   { userId: string; projectName: string } & PageQuery
->('GET', `${root}/history`)
+>('GET', `${root}/history`, { row: noCounts })
 
 /** `facilitySpaceId` holds the ids of the rooms, with commas; empty for all. */
 export const getRemoteInspectionFacilityData = call<
@@ -163,16 +164,17 @@ export const getServiceTreeByOrgId = call<ServiceTypeNode[], { orgId: string; ty
 )
 export const executeRemoteInspection = call<unknown, InspectionRun>('POST', '/app/remote/inspection/execute')
 
+const projectDetail = <Values extends object>(path: string) =>
+  call<ProjectInspectionDetail, Values>('GET', `${root}/remote-project/${path}`, {
+    empty: { ...noCounts, businessIds: [], roomCheckVoList: [{ sensorCheckVoList: [] }] },
+  })
+
 /** As it stands now. */
-export const getRemoteProjectDetail = call<ProjectInspectionDetail, { projectId: string }>(
-  'GET',
-  `${root}/remote-project/:projectId`,
-)
+export const getRemoteProjectDetail = projectDetail<{ projectId: string }>(':projectId')
 /** As a run found it. */
-export const getRemoteProjectHistoryDetail = call<
-  ProjectInspectionDetail,
-  { projectId: string; businessId: string }
->('GET', `${root}/remote-project/history/:projectId/:businessId`)
+export const getRemoteProjectHistoryDetail = projectDetail<{ projectId: string; businessId: string }>(
+  'history/:projectId/:businessId',
+)
 
 export const getRemoteProjectOrders = call<RemoteInspectionOrder[], string[]>(
   'POST',

@@ -1,18 +1,13 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 import type { SiteInspectionIssue } from './local-inspection'
-import type { InspectionCounts, SensorCheckEntry } from './remote-inspection'
+import { noCounts, type InspectionCounts, type SensorCheckEntry } from './remote-inspection'
 
 type Code = number | string
 
-interface SiteCounts {
-  /** Equipment rooms, and those found abnormal. */
-  spaceCount?: number
-  exceptionalSpaceCount?: number
-  pointTotal?: number
-  exceptionalPointTotal?: number
-}
+/** Equipment rooms and points, and those found abnormal. */
+const noSiteCounts = { spaceCount: 0, exceptionalSpaceCount: 0, pointTotal: 0, exceptionalPointTotal: 0 }
+type SiteCounts = typeof noSiteCounts
 
 interface SiteReportHead extends SiteCounts {
   reportNo: string
@@ -31,26 +26,32 @@ export interface SiteReportQuery {
   inspector: string
 }
 
-export const getSiteReportPage = call<PageData<SiteReportRow>, SiteReportQuery & PageQuery>(
+export const getSiteReportPage = callPage<SiteReportRow, SiteReportQuery & PageQuery>(
   'GET',
   '/app/siteInspection/taskReport/page',
-  { inProject: true },
+  { inProject: true, row: noSiteCounts },
 )
 
 export interface SiteReport extends SiteReportHead {
-  siteInspectionPointItems?: {
+  siteInspectionPointItems: {
     tabName: string
-    siteInspectionStandards?: {
+    siteInspectionStandards: {
       /** `itemCheckResult` 2 is abnormal. */
-      items?: { inspectionItem: string; itemCheckResult?: Code }[]
+      items: { inspectionItem: string; itemCheckResult?: Code }[]
     }[]
-    inspectionPointIssueVo?: SiteInspectionIssue[]
+    inspectionPointIssueVo: SiteInspectionIssue[]
   }[]
 }
 
 export const getSiteReport = call<SiteReport, { repairNo: string }>(
   'GET',
   '/app/siteInspection/taskReport/detail',
+  {
+    empty: {
+      ...noSiteCounts,
+      siteInspectionPointItems: [{ siteInspectionStandards: [{ items: [] }], inspectionPointIssueVo: [] }],
+    },
+  },
 )
 
 interface RemoteReportHead extends InspectionCounts {
@@ -69,10 +70,10 @@ export interface RemoteReportQuery {
   executePerson: string
 }
 
-export const getRemoteReportPage = call<PageData<RemoteReportRow>, RemoteReportQuery & PageQuery>(
+export const getRemoteReportPage = callPage<RemoteReportRow, RemoteReportQuery & PageQuery>(
   'GET',
   '/app/device-remote-inspection/report-list',
-  { inProject: true },
+  { inProject: true, row: noCounts },
 )
 
 /** A sensor as a report shows it. */
@@ -86,7 +87,7 @@ export interface ReportedSensor extends SensorCheckEntry {
 export interface ReportedRoom {
   facilitySpaceName?: string
   cameraNo?: string
-  /** None = no camera; empty = it was offline. */
+  /** None of a room without a camera, or whose camera was offline. */
   picUrlList?: string[]
   /** 1 = normal; this and `checkResult`. */
   cameraResult?: Code
@@ -98,12 +99,13 @@ export interface ReportedRoom {
 export interface RemoteReport extends RemoteReportHead {
   /** The rooms in one text. */
   pointNames?: string
-  roomCheckVoList?: ReportedRoom[]
+  roomCheckVoList: ReportedRoom[]
 }
 
 export const getRemoteReport = call<RemoteReport, { businessId: string }>(
   'GET',
   '/app/device-remote-inspection/remote/:businessId',
+  { empty: { ...noCounts, roomCheckVoList: [] } },
 )
 
 const asFile = { asQuery: true, responseType: 'arraybuffer' } as const

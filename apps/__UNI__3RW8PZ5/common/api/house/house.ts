@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 /** One person's relation to one house. The three names, joined, are the name of the house. */
 export interface HouseRelation {
@@ -35,8 +34,8 @@ export interface HouseRelation {
 }
 
 /** The user's own relations. `status` is an `auditStatus`; empty for all. */
-export const getHousePage = call<
-  PageData<HouseRelation>,
+export const getHousePage = callPage<
+  HouseRelation,
   Partial<Record<keyof PageQuery | 'status', number | string>>
 >('GET', '/pmd/house/page')
 

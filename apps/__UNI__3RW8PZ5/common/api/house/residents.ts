@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 import type { HouseRelation } from './house'
 
 /** A resident as staff see them: a relation with what the person registered. */
@@ -12,8 +11,8 @@ export interface Resident extends HouseRelation {
   [field: string]: unknown
 }
 
-const housePersonPage = call<
-  PageData<Resident>,
+const housePersonPage = callPage<
+  Resident,
   PageQuery & { personName?: string; phone?: string; houseId?: string }
 >('GET', '/pmd/house/person/page')
 
@@ -23,14 +22,18 @@ export const getHousePersonPage = (query: Omit<Parameters<typeof housePersonPage
 
 /** Places and cars of a resident; entries can lack their names. */
 export interface PersonParkingInfo {
-  parkingPlaces?: { placeName?: string }[]
-  parCarRegisters?: { plateNumber?: string }[]
+  parkingPlaces: { placeName?: string }[]
+  parCarRegisters: { plateNumber?: string }[]
 }
 
-export const getPersonParking = call<PersonParkingInfo, { relaId: string }>('GET', '/pmd/person/car/:relaId')
+export const getPersonParking = call<PersonParkingInfo, { relaId: string }>(
+  'GET',
+  '/pmd/person/car/:relaId',
+  { empty: { parkingPlaces: [], parCarRegisters: [] } },
+)
 
 /** Applications for houses; `auditStatus` can name several states, joined by ",". */
-export const getHouseholdApplications = call<PageData<Resident>, PageQuery & { auditStatus: string }>(
+export const getHouseholdApplications = callPage<Resident, PageQuery & { auditStatus: string }>(
   'GET',
   '/pmd/house/staff/verify/page',
 )
@@ -57,7 +60,7 @@ export const checkIsToReview = call<
 >('GET', '/pmd/house/isToReview')
 
 /** Residents whom staff have registered. `dlStatus`: how their faces have come to the doors. */
-export const getRegistrations = call<PageData<Resident>, PageQuery & { dlStatus: string }>(
+export const getRegistrations = callPage<Resident, PageQuery & { dlStatus: string }>(
   'GET',
   '/pmd/house/staff/register/page',
 )

@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 export interface DoorStation {
   /** Serial number, by which a station is known. */
@@ -37,6 +36,7 @@ export interface HouseTrtcView {
 export const getHouseTrtcView = call<HouseTrtcView, { houseId: string; status: '0' | '1' }>(
   'GET',
   '/pmd/projectHouseTrtcAudit/houseTrtcView',
+  { mustExist: true, empty: { surplusQuota: 0, applyPersonList: [] } },
 )
 
 /** The houses for whose members the user may open the intercom. */
@@ -65,8 +65,8 @@ export interface IntercomApplication {
 }
 
 /** `status` "1": only those that can be revoked. */
-export const getIntercomApplications = call<
-  PageData<IntercomApplication>,
+export const getIntercomApplications = callPage<
+  IntercomApplication,
   PageQuery & { houseId: string; status: '0' | '1' }
 >('GET', '/pmd/projectHouseTrtcAudit/houseTrtcPage')
 

@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 export interface Notice {
   noticeTitle: string
@@ -21,7 +20,7 @@ export interface NoticeEntry extends Notice {
 }
 
 /** Each record has one key: a time, under which its notices stand. */
-export const getNoticesByTime = call<PageData<Record<string, NoticeEntry[]>>, PageQuery>(
+export const getNoticesByTime = callPage<Record<string, NoticeEntry[]>, PageQuery>(
   'GET',
   '/pmd/notice/pageByTime',
 )
@@ -39,7 +38,7 @@ export interface PublishedNotice extends Notice {
   allStaff?: boolean
 }
 
-export const getPublishedNoticePage = call<PageData<PublishedNotice>, PageQuery>(
+export const getPublishedNoticePage = callPage<PublishedNotice, PageQuery>(
   'GET',
   '/pmd/notice/staff/publish/page',
 )

@@ -1,6 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 type Need = number | string
 
@@ -42,17 +41,21 @@ export interface Annex {
   firstFrameVideo?: string
 }
 
-interface CheckReportHead {
+const noPoints = {
+  pointCount: 0,
+  pointAbnormalCount: 0,
+  /** Only inspections have facilities. */
+  facilityPointCount: 0,
+  facilityPointAbnormalCount: 0,
+}
+type PointCounts = typeof noPoints
+
+interface CheckReportHead extends PointCounts {
   reportNo: string
   projectName: string
   actualBeginTime: string
   actualEndTime: string
   executePerson: string
-  pointCount: number
-  pointAbnormalCount: number
-  /** Only inspections have facilities. */
-  facilityPointCount?: number
-  facilityPointAbnormalCount?: number
 }
 
 /** `checkResult` is "0" for an item in order. */
@@ -66,15 +69,15 @@ export interface CheckedPoint {
   pointName: string
   /** "2" = skipped. */
   status?: number | string
-  checkCount?: number
-  abnormalCount?: number
+  checkCount: number
+  abnormalCount: number
   /** All items, and the same by standard. */
-  records?: CheckedItem[]
-  recordStandardVos?: (Omit<StandardGroup, 'standardItems'> & { recordStandardItemVos?: CheckedItem[] })[]
-  issues?: CheckIssue[]
+  records: CheckedItem[]
+  recordStandardVos: (Omit<StandardGroup, 'standardItems'> & { recordStandardItemVos: CheckedItem[] })[]
+  issues: CheckIssue[]
 }
 
-export type CheckReport = CheckReportHead & { pointList?: CheckedPoint[] }
+export type CheckReport = CheckReportHead & { pointList: CheckedPoint[] }
 
 /** `checkResult` 1 = qualified, 2 = abnormal. */
 export type CheckReportRow = CheckReportHead & { workOrderNo: string; checkResult?: number | string }
@@ -86,14 +89,11 @@ export interface CheckReportQuery {
   executePerson: string
 }
 
-export const getPatrolReportPage = call<PageData<CheckReportRow>, CheckReportQuery & PageQuery>(
-  'POST',
-  '/pmd/app/patrol/page',
-)
-export const getInspectReportPage = call<PageData<CheckReportRow>, CheckReportQuery & PageQuery>(
-  'POST',
-  '/pmd/app/inspectTask/page',
-)
+const reportPage = (path: string) =>
+  callPage<CheckReportRow, CheckReportQuery & PageQuery>('POST', path, { row: noPoints })
+
+export const getPatrolReportPage = reportPage('/pmd/app/patrol/page')
+export const getInspectReportPage = reportPage('/pmd/app/inspectTask/page')
 
 const asFile = { responseType: 'arraybuffer' } as const
 
@@ -108,26 +108,35 @@ export const downloadInspectReport = call<ArrayBuffer, { workOrderNo: string }>(
   asFile,
 )
 
-const asQuery = { asQuery: true }
+const checkDetails = (path: string) =>
+  call<CheckReport, { workOrderNo: string }>('POST', path, {
+    asQuery: true,
+    empty: {
+      ...noPoints,
+      pointList: [
+        {
+          checkCount: 0,
+          abnormalCount: 0,
+          records: [],
+          recordStandardVos: [{ recordStandardItemVos: [] }],
+          issues: [],
+        },
+      ],
+    },
+  })
 
-export const getPatrolCheckDetails = call<CheckReport, { workOrderNo: string }>(
-  'POST',
-  '/pmd/app/patrol/check/details',
-  asQuery,
-)
-export const getInspectCheckDetails = call<CheckReport, { workOrderNo: string }>(
-  'POST',
-  '/pmd/app/inspectTask/check/details',
-  asQuery,
-)
+export const getPatrolCheckDetails = checkDetails('/pmd/app/patrol/check/details')
+export const getInspectCheckDetails = checkDetails('/pmd/app/inspectTask/check/details')
 
-export const getPatrolConfig = call<EvidenceConfig>('GET', '/pmd/app/patrol/getPatrolConfig')
-export const getInspectConfig = call<EvidenceConfig>('GET', '/pmd/app/inspectTask/getInspectConfig')
+export const getPatrolConfig = call<EvidenceConfig>('GET', '/pmd/app/patrol/getPatrolConfig', { empty: {} })
+export const getInspectConfig = call<EvidenceConfig>('GET', '/pmd/app/inspectTask/getInspectConfig', {
+  empty: {},
+})
 
 /** What is looked at at a point, by standard. */
 export interface StandardGroup {
   standardName: string
-  standardItems?: { itemId: string; itemText: string }[]
+  standardItems: { itemId: string; itemText: string }[]
   /** Only inspections tell what is demanded, and how it is checked. */
   inspectStandard?: string
   inspectMethod?: string
@@ -136,12 +145,12 @@ export interface StandardGroup {
 export const getPatrolStandardItem = call<StandardGroup[], { patrolPointId: string }>(
   'GET',
   '/pmd/app/patrol/getPatrolStandardItem',
-  { empty: [] },
+  { empty: [{ standardItems: [] }] },
 )
 export const getInspectStandardItem = call<StandardGroup[], { inspectPointId: string }>(
   'GET',
   '/pmd/app/inspectTask/getInspectStandardItem',
-  { empty: [] },
+  { empty: [{ standardItems: [] }] },
 )
 
 export const submitPatrolIssue = call<unknown, PointResult>('POST', '/pmd/app/patrol/issue')

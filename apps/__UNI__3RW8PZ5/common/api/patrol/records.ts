@@ -1,6 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { callPage } from '../call'
 
 type Code = number | string
 
@@ -36,7 +35,7 @@ export interface InspectRecordQuery {
   text?: string
 }
 
-export const getInspectStandPage = call<PageData<InspectRecord>, InspectRecordQuery & PageQuery>(
+export const getInspectStandPage = callPage<InspectRecord, InspectRecordQuery & PageQuery>(
   'POST',
   '/pmd/app/inspectTask/getInspectStandPage',
   { asQuery: true },

@@ -21,8 +21,19 @@ export interface PatrolPoint {
   skipReason?: string
 }
 
+const noCounts = {
+  pointCount: 0,
+  /** Of them, those that are behind; each kind has its own. */
+  patrolPointCount: 0,
+  inspectPointCount: 0,
+  pointAbnormalCount: 0,
+  checkItemCount: 0,
+  notPassItemCount: 0,
+}
+type Counts = typeof noCounts
+
 /** A patrol (type 5) or an inspection (type 4). */
-export interface PatrolTask extends Omit<WorkOrder, 'workOrderStatus'> {
+export interface PatrolTask extends Omit<WorkOrder, 'workOrderStatus'>, Counts {
   /** 5 = under way, 6 = a transfer is applied for, 8 = closed, 99 = finished. */
   taskStatus: Code
   patrolLabel?: string
@@ -39,21 +50,17 @@ export interface PatrolTask extends Omit<WorkOrder, 'workOrderStatus'> {
   executePersonId?: string
   /** 1 = the points come one after the other. */
   orderedLine?: Code
-  pointCount?: number
-  patrolPointCount?: number
-  inspectPointCount?: number
-  pointAbnormalCount?: number
-  checkItemCount?: number
-  notPassItemCount?: number
   pointList?: PatrolPoint[]
 }
 
-export const getPatrolTaskDetail = call<PatrolTask, { workOrderNo: string }>(
-  'GET',
-  '/pmd/app/patrol/getPatrolTaskDetailByOrderNo/:workOrderNo',
-)
-export const getInspectTaskDetail = call<PatrolTask, { workOrderNo: string }>(
-  'GET',
+const taskDetail = (path: string) =>
+  call<PatrolTask, { workOrderNo: string }>('GET', path, {
+    mustExist: true,
+    empty: noCounts,
+  })
+
+export const getPatrolTaskDetail = taskDetail('/pmd/app/patrol/getPatrolTaskDetailByOrderNo/:workOrderNo')
+export const getInspectTaskDetail = taskDetail(
   '/pmd/app/inspectTask/getInspectTaskDetailByOrderNo/:workOrderNo',
 )
 

@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 export interface Project {
   projectId: string
@@ -36,7 +35,7 @@ export interface City {
 
 export const getCities = call<City[]>('GET', '/pmd/project/city/list', { empty: [] })
 
-export const getProjectsOfCity = call<PageData<Project>, PageQuery & { cityCode: string }>(
+export const getProjectsOfCity = callPage<Project, PageQuery & { cityCode: string }>(
   'GET',
   '/pmd/project/page/all',
 )

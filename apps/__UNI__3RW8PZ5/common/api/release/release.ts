@@ -1,6 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 import type { DictionaryEntry } from '../person/person'
 
 /** The types of goods. */
@@ -27,15 +26,13 @@ export interface ItemRelease {
   auditReason?: string
 }
 
-type Releases = PageData<ItemRelease>
-
 /** `currentState`: "1" = decided, "0" = not yet. */
-export const getOwnReleases = call<Releases, PageQuery & { currentState: string; operator: string }>(
+export const getOwnReleases = callPage<ItemRelease, PageQuery & { currentState: string; operator: string }>(
   'GET',
   '/pmd/projectItemAudit/page',
 )
 
-export const getReleases = call<Releases, PageQuery & { auditStatus: string; queryString: string }>(
+export const getReleases = callPage<ItemRelease, PageQuery & { auditStatus: string; queryString: string }>(
   'GET',
   '/pmd/projectItemAudit/page',
 )

@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 export interface Organisation {
   deptId: string
@@ -22,7 +21,7 @@ export const getOrganisationTree = call<Organisation[]>('GET', '/admin/dept/orgP
   empty: [],
 })
 
-export const getFacilitySpacePage = call<PageData<FacilitySpace>, PageQuery & { orgId: string }>(
+export const getFacilitySpacePage = callPage<FacilitySpace, PageQuery & { orgId: string }>(
   'GET',
   '/app/projectfacilityspace/page',
 )

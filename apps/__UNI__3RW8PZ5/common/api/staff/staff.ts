@@ -1,6 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 /** A colleague in the telephone book and in lists by department. */
 export interface Staff {
@@ -11,7 +10,7 @@ export interface Staff {
   deptName?: string
 }
 
-export const getStaffPage = call<PageData<Staff>, PageQuery & { name?: string; deptId?: string }>(
+export const getStaffPage = callPage<Staff, PageQuery & { name?: string; deptId?: string }>(
   'GET',
   '/pmd/staff/page',
 )

@@ -1,11 +1,10 @@
 import type { PageQuery } from '../../../config/environment'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 /** Tasks of one kind in a month. */
 export interface WorkCount {
-  allTaskNum?: number
-  completedTaskNum?: number
+  allTaskNum?: number | string
+  completedTaskNum?: number | string
 }
 
 /** By kind of work; `staffId` stands among them. */
@@ -18,10 +17,10 @@ interface MonthQuery {
 }
 
 /** The signed-in member of staff's own month. */
-export const getWorkInfoDone = call<MonthWork, MonthQuery>('GET', '/pmd/staff/getWorkInfoDone')
+export const getWorkInfoDone = call<MonthWork, MonthQuery>('GET', '/pmd/staff/getWorkInfoDone', { empty: {} })
 
 /** Anyone's month, for managers. */
-export const getStaffWorkInfo = call<MonthWork, MonthQuery>('GET', '/pmd/staff/getWorkInfo')
+export const getStaffWorkInfo = call<MonthWork, MonthQuery>('GET', '/pmd/staff/getWorkInfo', { empty: {} })
 
 export interface DoneInspection {
   taskId: string
@@ -76,17 +75,14 @@ export interface OldRepairRecord {
 
 type DoneQuery = PageQuery & { date: string }
 
-export const getInspectCompletePage = call<PageData<DoneInspection>, DoneQuery>(
+export const getInspectCompletePage = callPage<DoneInspection, DoneQuery>('GET', '/pmd/inspect/complete/page')
+
+export const getPatrolCompletePage = callPage<DonePatrol, DoneQuery>('GET', '/pmd/patrol/complete/page')
+
+export const getRepairRecordPage = callPage<OldRepairRecord, DoneQuery & { status: string; handler: string }>(
   'GET',
-  '/pmd/inspect/complete/page',
+  '/pmd/repair-record/staff/page',
 )
-
-export const getPatrolCompletePage = call<PageData<DonePatrol>, DoneQuery>('GET', '/pmd/patrol/complete/page')
-
-export const getRepairRecordPage = call<
-  PageData<OldRepairRecord>,
-  DoneQuery & { status: string; handler: string }
->('GET', '/pmd/repair-record/staff/page')
 
 export const getRepairRecordDetail = call<OldRepairRecord, { repairId: string }>(
   'GET',

@@ -1,6 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 export interface EntouragePerson {
   personName: string
@@ -59,7 +58,7 @@ export const passVisitorByStaff = call<unknown, { visitId: string; isAutoDelay: 
   { asQuery: true },
 )
 
-export const getVisitsForStaff = call<PageData<VisitorInvitation>, PageQuery & { auditStatus: string }>(
+export const getVisitsForStaff = callPage<VisitorInvitation, PageQuery & { auditStatus: string }>(
   'GET',
   '/pmd/visitor/staff/page',
 )
@@ -99,13 +98,13 @@ export const getVisitorFace = call<{ picUrl?: string }, { mobileNo: string }>(
 )
 
 /** What the user has invited. */
-export const getInvitations = call<PageData<VisitorInvitation>, PageQuery & { status: string }>(
+export const getInvitations = callPage<VisitorInvitation, PageQuery & { status: string }>(
   'GET',
   '/pmd/visitor/invitation/page',
 )
 
 /** All visits to the user's houses. */
-export const getVisitsToOwner = call<PageData<VisitorInvitation>, PageQuery & { status: string }>(
+export const getVisitsToOwner = callPage<VisitorInvitation, PageQuery & { status: string }>(
   'GET',
   '/pmd/visitor/pageByPerson',
 )

@@ -1,6 +1,5 @@
-import type { PageData } from '../../../utils/request'
 import type { PageQuery } from '../../../config/environment'
-import { call } from '../call'
+import { call, callPage } from '../call'
 import type { WorkOrder } from './work-order'
 
 /** How the owner's label names the state. */
@@ -16,7 +15,7 @@ export interface OwnerRepairOrder extends WorkOrder {
   yzWorkOrderSchedule?: number | string
 }
 
-export const getOwnerRepairPage = call<PageData<OwnerRepairOrder>, { status: string } & PageQuery>(
+export const getOwnerRepairPage = callPage<OwnerRepairOrder, { status: string } & PageQuery>(
   'GET',
   '/pmd/app/work/repairPage',
 )
@@ -24,6 +23,7 @@ export const getOwnerRepairPage = call<PageData<OwnerRepairOrder>, { status: str
 export const getOwnerWorkOrderDetail = call<OwnerRepairOrder, { workOrderNo: string }>(
   'GET',
   '/pmd/app/work/getWorkflowButtonDetail',
+  { mustExist: true },
 )
 
 type Payment = { repairNo: string; totalPrice?: number | string; payType: 4 }

@@ -12,10 +12,12 @@ export interface RepairSubType {
 
 /** What an owner can report: the own houses, the types, and the sub-types of the first one. */
 export const getRepairRegisterData = call<{
-  repairSeatList?: { areaId: string; areaName: string }[]
-  repairTypeList?: RepairType[]
-  repairSubTypeList?: RepairSubType[]
-}>('GET', '/pmd/app/work/view')
+  repairSeatList: { areaId: string; areaName: string }[]
+  repairTypeList: RepairType[]
+  repairSubTypeList: RepairSubType[]
+}>('GET', '/pmd/app/work/view', {
+  empty: { repairSeatList: [], repairTypeList: [], repairSubTypeList: [] },
+})
 
 export const getRepairSubTypes = call<RepairSubType[], { serviceId: string }>(
   'GET',
@@ -39,12 +41,12 @@ export interface UrgencyGrade {
 
 /** What staff of the organisation can register. */
 export const getRepairViewPro = call<
-  { workflowTypeNameList?: WorkflowType[]; workflowGradeVoList?: UrgencyGrade[] },
+  { workflowTypeNameList: WorkflowType[]; workflowGradeVoList: UrgencyGrade[] },
   { orgId: string }
->('GET', '/pmd/app/work/viewPro')
+>('GET', '/pmd/app/work/viewPro', { empty: { workflowTypeNameList: [], workflowGradeVoList: [] } })
 
 /** Who lives in a house and can be asked about it. */
 export const getHousePerson = call<
-  { personName?: string; telephone?: string; personId?: string },
+  { personName: string; telephone: string; personId: string },
   { houseId: string }
->('GET', '/pmd/house/onePerson/:houseId')
+>('GET', '/pmd/house/onePerson/:houseId', { empty: { personName: '', telephone: '', personId: '' } })

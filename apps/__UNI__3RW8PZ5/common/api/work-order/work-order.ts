@@ -1,7 +1,6 @@
 import type { PageQuery } from '../../../config/environment'
 import { useMainStore } from '../../../store/main'
-import type { PageData } from '../../../utils/request'
-import { call } from '../call'
+import { call, callPage } from '../call'
 
 /** Records carry the type as a number or as text. Patrol orders are type 5. */
 export const WorkOrderType = {
@@ -211,20 +210,22 @@ export const saveWorkOrder = call<string, Record<string, unknown>>(
   inProject,
 )
 
-export const getWorkbenchTabs = call<WorkOrderTab[]>('GET', '/pmd/app/work/getTabNew', { empty: [] })
+export const getWorkbenchTabs = call<WorkOrderTab[]>('GET', '/pmd/app/work/getTabNew', {
+  empty: [{ count: 0 }],
+})
 
-export const getWorkbenchPage = call<
-  PageData<WorkOrder>,
+export const getWorkbenchPage = callPage<
+  WorkOrder,
   { text: string; type: string; status: string } & PageQuery
 >('GET', '/pmd/app/work/worktablePageNew')
 
-export const getStaffRepairPage = call<PageData<WorkOrder>, { status: string } & PageQuery>(
+export const getStaffRepairPage = callPage<WorkOrder, { status: string } & PageQuery>(
   'GET',
   '/pmd/app/work/repairPagePro',
 )
 
-export const getRepairHistoryPage = call<
-  PageData<WorkOrder>,
+export const getRepairHistoryPage = callPage<
+  WorkOrder,
   { orgId: string; param: string; pages: number } & PageQuery
 >('GET', '/pmd/app/work/history')
 
@@ -239,7 +240,7 @@ export const submitFinishFeedback = (action: Omit<WorkOrderAction, 'nodeKey'> & 
 export const getWorkOrderButtonDetail = call<WorkOrder, { workOrderNo: string }>(
   'GET',
   '/pmd/app/work/getWorkflowButtonDetailPro',
-  inProject,
+  { ...inProject, mustExist: true },
 )
 
 export const getWorkOrderTrack = call<WorkOrderTrackRow[], { workOrderNo: string }>(

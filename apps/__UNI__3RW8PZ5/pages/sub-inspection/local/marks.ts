@@ -6,11 +6,11 @@ interface Marks extends MarkGroup {
   standard: SiteInspectionItemGroup
 }
 
-export const marksOf = (standards: SiteInspectionItemGroup[] = []): Marks[] =>
+export const marksOf = (standards: SiteInspectionItemGroup[]): Marks[] =>
   standards.map(standard => ({
     standard,
     name: standard.inspectionName,
-    items: (standard.items ?? []).map(({ inspectionItem, itemCheckResult }) => ({
+    items: standard.items.map(({ inspectionItem, itemCheckResult }) => ({
       text: inspectionItem,
       isAbnormal: Number(itemCheckResult) > 1,
     })),
@@ -19,7 +19,7 @@ export const marksOf = (standards: SiteInspectionItemGroup[] = []): Marks[] =>
 export const markedStandards = (marks: Marks[]): SiteInspectionItemGroup[] =>
   marks.map(({ standard, items }) => ({
     ...standard,
-    items: standard.items?.map((item, index) => ({
+    items: standard.items.map((item, index) => ({
       ...item,
       itemCheckResult: items[index]!.isAbnormal ? 2 : 1,
     })),

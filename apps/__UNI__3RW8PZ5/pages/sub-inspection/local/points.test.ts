@@ -18,6 +18,11 @@ const order = (more: Partial<SiteInspectionOrder>): SiteInspectionOrder => ({
   orderNo: 'X1',
   projectId: '7',
   status: 3,
+  total: 0,
+  remain: 0,
+  exceptional: 0,
+  totalItem: 0,
+  exceptionalItem: 0,
   ...more,
 })
 

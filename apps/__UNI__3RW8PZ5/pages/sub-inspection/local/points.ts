@@ -62,8 +62,8 @@ export function completionOf(order: SiteInspectionOrder) {
   return {
     repairNo: order.orderNo,
     status: order.status,
-    pointTotal: order.total ?? 0,
-    exceptionalPointTotal: order.exceptional ?? 0,
+    pointTotal: order.total,
+    exceptionalPointTotal: order.exceptional,
     inspectionStatus: points.some(isAbnormal) ? (2 as const) : (1 as const),
     spaceCount: spaces.length,
     exceptionalSpaceCount: spaces.filter(isAbnormal).length,

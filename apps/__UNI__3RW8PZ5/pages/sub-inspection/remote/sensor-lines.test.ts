@@ -9,7 +9,7 @@ const rooms = [
     sensorCheckVoList: [entry('1', 1), entry('2', '2'), entry('', 2)],
   },
   { facilitySpaceName: 'B', sensorCheckVoList: [entry('3', 3)] },
-  { facilitySpaceName: 'C' },
+  { facilitySpaceName: 'C', sensorCheckVoList: [] },
 ]
 
 test('the filter counts every entry', () => {

@@ -20,7 +20,7 @@ export interface StatusChip {
   isError?: boolean
 }
 
-const sensorsOf = ({ sensorCheckVoList = [] }: RoomCheckReport) => sensorCheckVoList
+const sensorsOf = ({ sensorCheckVoList }: RoomCheckReport) => sensorCheckVoList
 const isOf = (type: number) => (entry: SensorCheckEntry) =>
   type === ALL || Number(entry.itemCheckResult) === type
 

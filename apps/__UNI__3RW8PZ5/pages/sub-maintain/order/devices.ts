@@ -11,7 +11,7 @@ export const isMaintained = ({
 
 /** The figures over the devices: what is left, or what was done in all. */
 export function countsOf(order: MaintainOrder): RouteCount[] {
-  const { completeCount = 0, incompleteCount = 0, maintenanceItemCount } = order
+  const { completeCount, incompleteCount, maintenanceItemCount } = order
   return hasStatus(99)(order)
     ? [
         { name: '已保养设备', value: completeCount },

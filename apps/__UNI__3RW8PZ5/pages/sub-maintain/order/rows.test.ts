@@ -7,7 +7,5 @@ test.each([
   ['2026-05-06 15:59:00', '5小时'],
   [undefined, ''],
 ])('an order due at ten and finished at %s', (actualEndTime, text) => {
-  expect(overtime({ orderNo: 'R1', status: 99, planEndTime: '2026-05-06 10:00:00', actualEndTime })).toBe(
-    text,
-  )
+  expect(overtime({ planEndTime: '2026-05-06 10:00:00', actualEndTime })).toBe(text)
 })

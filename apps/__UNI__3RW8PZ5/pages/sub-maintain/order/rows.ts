@@ -21,7 +21,7 @@ export const orderRows = ({ handlerName }: Order): Row<Order>[] => [
 const time = (text?: string) => Date.parse(momentOf(text).replace(' ', 'T'))
 
 /** How long after its planned end an order was finished, in whole hours: "2天2小时". */
-export function overtime({ planEndTime, actualEndTime }: Order) {
+export function overtime({ planEndTime, actualEndTime }: Pick<Order, 'planEndTime' | 'actualEndTime'>) {
   const hours = Math.trunc((time(actualEndTime) - time(planEndTime)) / 3_600_000)
   if (Number.isNaN(hours)) return ''
   const days = Math.trunc(hours / 24)

@@ -87,11 +87,8 @@ test('an action whose answer is lost may have moved the order on: the page shows
   expect(refreshed).toHaveBeenCalledTimes(1)
 })
 
-test.each([
-  ['did not come', false],
-  ['has no record', true],
-])('an order that %s is asked for again', async (_name, success) => {
-  detail.mockResolvedValueOnce(makeEstateResult<never>('', undefined, success))
+test('an order that did not come is asked for again', async () => {
+  detail.mockResolvedValueOnce(makeEstateResult())
   open('pages/sub-repair/pages/property/p-repair-detail', { query: { repairNo: 'C' } })
   await passes()
   const page = document.querySelector('.page:not(.hidden)')!

@@ -40,7 +40,7 @@ export function useCarOwner(page: Page, changed: () => void) {
     const found = await page.loading(getHousesByPhone({ phone }))
     if (!isLatest()) return
     if (!found.success) return void toast(failureText(found))
-    if (!found.data?.length) return
+    if (!found.data.length) return
     houses.value = [...found.data.map(({ relaId, address }) => ({ name: address, relaId })), noHouse]
     house.value = houses.value[0]!
   }
