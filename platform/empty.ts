@@ -25,7 +25,7 @@ export const orEmpty = <Answer>(answer: RequestResult<Answer>, empty?: unknown):
 
 /** What may stand for nothing in an answer, in a list with one row for all. */
 type Empty<Answer> = Answer extends readonly (infer Row)[]
-  ? [] | [Empty<Row>]
+  ? Empty<Row>[]
   : Answer extends object
     ? { [Field in keyof Answer]?: Empty<Answer[Field]> }
     : Answer

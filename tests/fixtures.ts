@@ -61,6 +61,14 @@ export const test = base.extend<{ openApp: OpenApp; problems: string[]; local: L
   },
 })
 
+const failedConnection =
+  /Failed to load resource|could not be loaded|Connection refused|connack timeout|the broker does not answer|停止连接/
+
+/** Takes out what a test provokes when it breaks connections. What scripts did wrong stays. */
+export function forgiveConnections(problems: string[]) {
+  problems.splice(0, Infinity, ...problems.filter(problem => !failedConnection.test(problem)))
+}
+
 /** Two quick taps, on a page that moves as it does for its users. */
 export async function tapTwice(page: Page, target: Locator) {
   await page.evaluate(() => {

@@ -136,6 +136,9 @@ const services: Services = {
   ...spaceServices,
 }
 
+/** What may be zero: the answer itself, and these fields. */
+const counts = /^$|^total$|(Size|Number|Amount|Count|Day)$/
+
 /** The home cloud. Every answer is {code, msg, data}; only code 0 is a success. */
 export default async function homeCloud(
   app: FastifyInstance,
@@ -177,7 +180,7 @@ export default async function homeCloud(
         try {
           const call = { world, user, values, body }
           checkRights(name, call, tasks)
-          return { code: 0, msg: '', data: withNulls(await answer(call)) }
+          return { code: 0, msg: '', data: withNulls(await answer(call), counts) }
         } catch (error) {
           if (!(error instanceof Refusal)) throw error
           return { code: 1, msg: error.message, data: null }

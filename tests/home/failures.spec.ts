@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, test } from '../fixtures'
 import { card, leave, reportTopics } from './steps'
 
 const failureText = '系统异常，请稍后再试'
@@ -7,7 +7,7 @@ const failureText = '系统异常，请稍后再试'
 const channel = (page: Page) => page.getByRole('switch', { name: '开关1' })
 
 /** What goes wrong here on purpose is also logged. */
-test.afterEach(({ problems }) => void problems.splice(0))
+test.afterEach(({ problems }) => forgiveConnections(problems))
 
 test('a command that is lost leaves the last confirmed state, also when the page is opened again', async ({
   page,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { addGroup } from '../../local/home/tables/seed'
-import { expect, homeApp, shown, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
 import { button, card } from './steps'
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
@@ -74,7 +74,7 @@ test('three lamps become a group that switches them all, in the cloud and at hom
   await dialog(page).getByText('确定').tap()
   await expect(card(page, lamps[0]!.deviceName)).toBeVisible()
   await expect(card(page, '三盏灯')).toHaveCount(0)
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 /** Every panel that groups can have → a text that only it shows. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, shown, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
 import { button, card, leave } from './steps'
 
 async function changeFamily(page: Page, from: string, to: string) {
@@ -96,7 +96,7 @@ test('a list that fails can be asked for again', async ({ openApp, local, proble
   await page.getByRole('tab', { name: '主卧' }).tap()
   await page.getByRole('button', { name: '刷新' }).tap()
   await expect(card(page, '主卧多功能面板')).toBeVisible()
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('a family without devices offers to add one', async ({ openApp }) => {
@@ -122,8 +122,10 @@ test('a family chosen on the scene tab is the one at home too, with the rights a
   await expect(card(page, '客厅开关')).toBeVisible()
   await page.getByRole('button', { name: '场景', exact: true }).tap()
   local.faults.add({ path: '/device/group/list', status: 504 })
-  await changeFamily(page, '林家', '父母家')
-  await button(page, '首页').tap()
+  const isRefused = () => page.waitForResponse('**/device/group/list?*')
+  await Promise.all([isRefused(), changeFamily(page, '林家', '父母家')])
+  // The home screen asks once more by itself.
+  await Promise.all([isRefused(), button(page, '首页').tap()])
   await expect(button(page, '父母家')).toBeVisible()
   await expect(button(page, '刷新')).toBeVisible()
   await expect(page.locator('.device-card')).toHaveCount(0)

@@ -1,4 +1,4 @@
-import { expect, homeApp, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, test } from '../fixtures'
 import { commandsOf } from './steps'
 
 test('the air conditioner steps, refuses and chooses', async ({ openApp, local }) => {
@@ -54,7 +54,7 @@ test('the merging demonstration needs no server', async ({ openApp, problems }) 
   await expect(page.getByText('控制成功')).toHaveCount(1)
   await expect(page.getByText('3秒无操作，触发刷新')).toBeVisible()
   await expect(page.getByText('28°C', { exact: true })).toBeVisible()
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('a channel can be given a name of its own', async ({ openApp, local }) => {

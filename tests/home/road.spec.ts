@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
-import { expect, homeApp, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, test } from '../fixtures'
 import { card, commandsOf, leave, reportTopics } from './steps'
 
 const deviceOf = (local: Local, name: string) => local.home.world.device(name)!
@@ -137,5 +137,5 @@ test('with the cloud gone the same switch works over the home network', async ({
   await page.clock.runFor(10000)
   await leave(page)
   await expect(page.getByRole('tab', { name: '客厅' })).toBeVisible()
-  problems.length = 0
+  forgiveConnections(problems)
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, shown, tapTwice, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, shown, tapTwice, test } from '../fixtures'
 import { writeAction } from '../../local/home/tables/scene-seed'
 import { button, card, leave, row, swipeAside } from './steps'
 
@@ -231,7 +231,7 @@ test('without a family yet the tab finds it, or offers another try', async ({ op
   local.faults.clear()
   await button(page, '刷新').tap()
   await expect(row(page, '回家')).toBeVisible()
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('with the cloud gone a gateway still runs its scenes', async ({ page, openApp, local, problems }) => {
@@ -246,7 +246,7 @@ test('with the cloud gone a gateway still runs its scenes', async ({ page, openA
   await button(page, '执行回家').tap()
   await expect.poll(() => lamp.points[0]!.value).toBe(true)
   expect(world.sceneRuns[0]).toMatchObject({ sceneName: '回家', by: 'gateway' })
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('a member runs and switches, but neither adds nor edits; another family brings its own scenes', async ({
@@ -289,7 +289,7 @@ test('an owner whose role was lost on the way finds it by trying again; automati
   local.faults.clear()
   await button(page, '点击重试').tap()
   await expect(button(page, '添加')).toBeVisible()
-  problems.length = 0
+  forgiveConnections(problems)
 
   const [first, second] = ['开门亮灯', '关门灭灯'].map(name => shown(page).getByRole('switch', { name }))
   const wasOn = await first!.isChecked()
@@ -310,5 +310,5 @@ test('an owner whose role was lost on the way finds it by trying again; automati
   await first!.tap()
   await expect(button(page, '点击重试')).toBeVisible()
   await expect(first!).toBeChecked({ checked: wasOn })
-  problems.length = 0
+  forgiveConnections(problems)
 })

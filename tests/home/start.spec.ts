@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test'
-import { expect, homeApp, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, test } from '../fixtures'
 import { card } from './steps'
 
 test('a push that arrives while the application starts opens its page above the home screen', async ({
@@ -81,7 +81,7 @@ test('the next user of a phone finds nothing of the last one, although their fam
   await expect(page.getByText('加载失败')).toBeVisible()
   await expect(card(page, '客厅开关')).toHaveCount(0)
   expect([...subscriptions.values()].flatMap(topics => [...topics]).filter(isDoorbell)).toEqual([])
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 const isDoorbell = (topic: string) => topic.includes('doordell')

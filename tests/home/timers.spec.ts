@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { DeviceTaskRecord } from '../../apps/__UNI__7QX4KT2/api/task'
-import { expect, homeApp, shown, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
 import { button } from './steps'
 
 const press = (page: Page, name: string) => button(page, name).tap()
@@ -112,7 +112,7 @@ test('the editor waits for the device, or offers another try, and for a switch t
   await press(page, '保存')
   await expect(page.getByText('修改成功')).toBeVisible()
   expect(local.home.tasks.list).toMatchObject([{ taskStatus: 'off', onceAction: [{ dpidKey: 2 }] }])
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('a call that rings while a timer is saved keeps the screen', async ({ openApp, local }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, test } from '../fixtures'
+import { expect, forgiveConnections, homeApp, test } from '../fixtures'
 import { card } from './steps'
 
 /** The texts of the page's log that hold a text, as they come. */
@@ -40,7 +40,7 @@ test('the cloud is lost at the second failed probe on Wi-Fi, and back once', asy
   await expect(page.getByRole('tab', { name: '客厅' })).toBeVisible()
   await nextProbe('requestfinished', 15000)
   expect(changes).toHaveLength(2)
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('a broker that refuses sees one attempt every 5 seconds, 11 in all', async ({
@@ -61,7 +61,7 @@ test('a broker that refuses sees one attempt every 5 seconds, 11 in all', async 
   }
   await page.clock.fastForward(60000)
   expect(attempts).toBe(11)
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('a lost connection comes back with the renewed token', async ({ openApp, local, problems }) => {
@@ -78,7 +78,7 @@ test('a lost connection comes back with the renewed token', async ({ openApp, lo
   await expect.poll(() => local.phone.events.map(({ name }) => name)).toContain('event_app_token_get')
   broker.cut()
   await expect.poll(broker.clients).toEqual([expect.not.stringContaining(former!.split('_')[1]!)])
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('what a lost connection has missed shows as soon as it is back', async ({
@@ -104,7 +104,7 @@ test('what a lost connection has missed shows as soon as it is back', async ({
   broker.cut()
   world.change(device, { 1: true })
   await expect(channel).toBeChecked()
-  problems.length = 0
+  forgiveConnections(problems)
 })
 
 test('an open device is still heard after the home screen has loaded its list anew', async ({

@@ -10,7 +10,7 @@ export const getProductCommonConfig = call<ProductCatalogueEntry[]>(
   { empty: [] },
 )
 
-export const getDeviceCount = call<number>('GET', '/space/v1/user-device/size')
+export const getDeviceCount = call<number>('GET', '/space/v1/user-device/size', { empty: 0 })
 
 /** What the user may change of the own record. `role` and `username` go back as they are. */
 export type UserChange = Pick<UserInfo, 'userId'> &

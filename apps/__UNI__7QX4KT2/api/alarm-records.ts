@@ -5,10 +5,11 @@ import { call } from './call'
 export interface AlarmDay {
   date: string
   timestamp: string | number
-  dataList?: { alarmInfo: string; time: string }[]
+  dataList: { alarmInfo: string; time: string }[]
 }
 
-export const getAlarmRecords = call<
-  { total: number; subdata?: AlarmDay[] },
-  PageQuery & { deviceId: string }
->('GET', '/device/v1/device/alarm/record/page')
+export const getAlarmRecords = call<{ total: number; subdata: AlarmDay[] }, PageQuery & { deviceId: string }>(
+  'GET',
+  '/device/v1/device/alarm/record/page',
+  { empty: { total: 0, subdata: [{ dataList: [] }] } },
+)

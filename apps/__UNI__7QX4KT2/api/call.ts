@@ -22,7 +22,9 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
     const [url, data] = Array.isArray(values)
       ? [path, values]
       : fillPath(path, values as Record<string, unknown> | undefined)
-    return orEmpty(await cloudRequest<Answer>({ url, method, data, ...others }), empty)
+    const answer = await cloudRequest<Answer>({ url, method, data, ...others })
+    // What comes with a failure is another thing, such as the number of a time-out.
+    return answer.success ? orEmpty(answer, empty) : { ...answer, data: undefined }
   }
 }
 

@@ -94,7 +94,7 @@ export const updateDataPointName = call<unknown, DataPointLabel>(
 export const getAlarmInfo = call<{ alarmInfo: AlarmSetting[] }, { deviceId: string }>(
   'GET',
   '/device/v1/alarm/info',
-  ownToast,
+  { ...ownToast, empty: { alarmInfo: [] } },
 )
 
 export const updateAlarmSettings = call<unknown, { deviceId: string; settings: Record<string, boolean> }>(
@@ -104,14 +104,15 @@ export const updateAlarmSettings = call<unknown, { deviceId: string; settings: R
 )
 
 interface DetailLists {
-  spaceDeviceDetailVOList?: SpaceDeviceDetailVO[]
-  groupControlVOList?: GroupRecord[]
+  spaceDeviceDetailVOList: SpaceDeviceDetailVO[]
+  groupControlVOList: GroupRecord[]
 }
 
 /** The records of many devices and groups at once. */
 export const getDetailLists = call<DetailLists, { ids: string[] }>(
   'POST',
   '/device/v1/list/device/group/detail',
+  { empty: { spaceDeviceDetailVOList: [], groupControlVOList: [] } },
 )
 
 /** Takes a list of device ids. */
@@ -122,4 +123,8 @@ export const getDeviceStates = call<{ deviceId: string; state: OnlineState }[], 
 )
 
 /** The product icons that are newer than the phone's own. */
-export const getNewIcons = call<IconList, { timestamp: number }>('GET', '/device/v1/app/product/update/icon')
+export const getNewIcons = call<IconList, { timestamp: number }>(
+  'GET',
+  '/device/v1/app/product/update/icon',
+  { empty: { resulList: [] } },
+)

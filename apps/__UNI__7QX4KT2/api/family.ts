@@ -84,4 +84,6 @@ export interface FoundUser {
 }
 
 /** Looks for a user by phone number or account. */
-export const findUserByAccount = call<FoundUser, { account: string }>('GET', '/app/appuser/by-account')
+export const findUserByAccount = call<FoundUser, { account: string }>('GET', '/app/appuser/by-account', {
+  empty: {},
+})

@@ -61,7 +61,7 @@ export interface GroupControlSceneRun {
 const requestList = call<GroupControlScene[], { spaceId: string }>(
   'GET',
   '/scene/v1/group/control/scene/list',
-  { empty: [] },
+  { empty: [{ groupActions: [{ properties: [] }] }] },
 )
 
 /** The group controls of a family; nothing when they can't be had. */

@@ -40,6 +40,7 @@ export const listIrTopBrands = call<IrBrand[], { deviceType: string }>(
 export const listIrBrands = call<Record<string, IrBrand[]>, { deviceType: string }>(
   'GET',
   '/device/v1/hw/brand/list',
+  { empty: {} },
 )
 
 /** The hub begins to listen for the user's own remote. */

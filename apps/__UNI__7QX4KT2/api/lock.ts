@@ -24,11 +24,13 @@ export interface DoorLockAlarmInfo {
 export const getDoorLockBaseInfo = call<DoorLockBaseInfo, { deviceId: string }>(
   'POST',
   '/device/v1/smart/door/lock/get-base-info',
+  { empty: { guardianDay: 0, memberAmount: 0, messageAmount: 0 } },
 )
 
 export const getDoorLockAlarmInfo = call<DoorLockAlarmInfo, { deviceId: string }>(
   'POST',
   '/device/v1/smart/door/lock/get-device-alarm-info',
+  { empty: { guardianDay: 0, messageAmount: 0 } },
 )
 
 export interface LockLogEntry {
@@ -41,7 +43,7 @@ export interface LockLogEntry {
 
 /** A page of a lock's log: its entries by day. `total` counts all entries of the type. */
 export interface LockLogPage {
-  subData?: { date: string; dataList?: LockLogEntry[] }[]
+  subData: { date: string; dataList: LockLogEntry[] }[]
   total: number
 }
 
@@ -51,7 +53,10 @@ const ownToast = { isShowErrorNo: true }
 export const getLockLogPage = call<
   LockLogPage,
   { deviceId: string; alarmType: string; pageNo: number; pageSize: number }
->('POST', '/device/v1/smart/door/lock/get-device-alarm-page', ownToast)
+>('POST', '/device/v1/smart/door/lock/get-device-alarm-page', {
+  ...ownToast,
+  empty: { total: 0, subData: [{ dataList: [] }] },
+})
 
 export const markLockLogRead = call<unknown, { messageIdList: string[]; readStatus: boolean }>(
   'POST',
@@ -63,10 +68,10 @@ export const markLockLogRead = call<unknown, { messageIdList: string[]; readStat
 export interface LockMember {
   userId: string
   nickName?: string
-  unlockFingerprintCount?: number
-  unlockPasswordCount?: number
-  unlockCardCount?: number
-  unlockFaceCount?: number
+  unlockFingerprintCount: number
+  unlockPasswordCount: number
+  unlockCardCount: number
+  unlockFaceCount: number
 }
 
 export interface LockMemberDetail {
@@ -74,18 +79,21 @@ export interface LockMemberDetail {
   url?: string
   nickName?: string
   /** The texts of the credentials, by kind. */
-  unlockList?: Record<string, string[] | undefined>
+  unlockList: Record<string, string[] | undefined>
 }
 
 export const getDoorLockMembers = call<LockMember[], { deviceId: string }>(
   'POST',
   '/device/v1/smart/door/lock/get-device-user-list',
-  { empty: [] },
+  {
+    empty: [{ unlockFingerprintCount: 0, unlockPasswordCount: 0, unlockCardCount: 0, unlockFaceCount: 0 }],
+  },
 )
 
 export const getLockMemberDetail = call<LockMemberDetail, { deviceId: string; userId: string }>(
   'POST',
   '/device/v1/smart/door/lock/get-device-user-detail',
+  { empty: { unlockList: {} } },
 )
 
 export const renameLockMember = call<unknown, { deviceId: string; userId: string; nickName: string }>(

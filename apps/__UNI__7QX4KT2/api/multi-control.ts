@@ -32,7 +32,7 @@ export interface MultiControlGroupRecord {
   /** The coupling is in force. */
   switchFlag?: boolean
   pictureUrl?: string
-  multiControlGroupRelationVOList?: MultiControlMember[]
+  multiControlGroupRelationVOList: MultiControlMember[]
 }
 
 export interface CandidateDevice {
@@ -58,6 +58,7 @@ export const getControlProperties = call<ControlProperty[], { deviceId: string }
 export const getControlGroup = call<MultiControlGroupRecord, PropertyOfDevice>(
   'POST',
   `${root}/get/by/property`,
+  { empty: { multiControlGroupRelationVOList: [] } },
 )
 
 export const updateControlGroup = call<

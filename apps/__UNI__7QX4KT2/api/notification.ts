@@ -19,14 +19,14 @@ export interface NotificationItem {
   createTime?: string
   spaceName?: string
   readStatus?: boolean
-  subMessageCount?: number
-  subMessageList?: NotificationSubMessage[]
+  subMessageCount: number
+  subMessageList: NotificationSubMessage[]
 }
 
 export interface NotificationPage {
   total: number
   /** By days, as they are shown. */
-  records?: { createDate: string; timestamp: number; notifyList?: NotificationItem[] }[]
+  records: { createDate: string; timestamp: number; notifyList: NotificationItem[] }[]
 }
 
 export interface NotificationDetail {
@@ -49,13 +49,15 @@ export interface NotificationSetting {
   systemMessage?: boolean
 }
 
-export const getUnreadCount = call<number>('GET', '/notification/v1/notify/size')
+export const getUnreadCount = call<number>('GET', '/notification/v1/notify/size', { empty: 0 })
 
 /** The messages after the one that is named. */
 export const getNotificationPage = call<
   NotificationPage,
   { size: number; current: number; notificationType: string; notifyId: string | null }
->('GET', '/notification/v1/page')
+>('GET', '/notification/v1/page', {
+  empty: { total: 0, records: [{ notifyList: [{ subMessageCount: 0, subMessageList: [] }] }] },
+})
 
 export const deleteNotifications = call<unknown, { notifyIds: string[] }>(
   'POST',
@@ -89,7 +91,9 @@ export const answerInvitation = call<unknown, { answer: 'accept' | 'refuse'; mem
   ownToast,
 )
 
-export const getNotificationSetting = call<NotificationSetting>('GET', '/notification/v1/user/setting')
+export const getNotificationSetting = call<NotificationSetting>('GET', '/notification/v1/user/setting', {
+  empty: {},
+})
 export const changeNotificationSetting = call<unknown, NotificationSetting>(
   'PUT',
   '/notification/v1/user/setting',

@@ -31,6 +31,7 @@ export const getSceneDeviceList = call<SceneDeviceItem[], DeviceQuestion>(
 export const getDeviceModel = call<SceneDeviceModel, { deviceId: string; type: PickType }>(
   'GET',
   '/device/v1/scene/device/model',
+  { empty: { modelList: [] } },
 )
 
 /** In the device's own units; no record for a data point without a range. */

@@ -1,5 +1,5 @@
 import type { SceneAction, SceneRecord, SceneTrigger } from '../store/scene-types'
-import { call } from './call'
+import { call, dataOf } from './call'
 
 /** The caller tells the user of a failure, also of one without an answer. */
 const ownToast = { isShowErrorNo: true }
@@ -9,10 +9,8 @@ const requestSceneList = call<SceneRecord[], { spaceId: string; isActive?: 0 | 1
 })
 
 /** The scenes of a family, or only the valid (1) or invalid (0) ones; nothing when they can't be had. */
-export async function getSceneList(spaceId: string, isActive?: 0 | 1) {
-  const { success, data } = await requestSceneList({ spaceId, isActive })
-  return success ? (data ?? []) : undefined
-}
+export const getSceneList = (spaceId: string, isActive?: 0 | 1) =>
+  dataOf(requestSceneList({ spaceId, isActive }))
 
 type ById = { id: string }
 

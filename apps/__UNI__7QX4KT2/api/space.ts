@@ -11,7 +11,7 @@ const requestSpaceRole = call<FamilyRole, { spaceId: string }>('GET', '/space/v1
 export const getSpaceRole = (spaceId: string) => dataOf(requestSpaceRole({ spaceId }))
 
 export const getRoomList = call<RoomRecord[], { spaceId: string }>('GET', '/space/v1/room/list', {
-  empty: [],
+  empty: [{ deviceSize: 0, deviceNumber: 0 }],
 })
 
 const requestDevices = call<SpaceDeviceItem[], { spaceId: string; roomId: string | null }>(
@@ -26,7 +26,7 @@ export async function getDeviceAndGroupList(place: Parameters<typeof requestDevi
   if (!answer.success) return answer
   const withTextType = (device: SpaceDeviceItem) =>
     ({ ...device, deviceType: String(device.deviceType) }) as SpaceDeviceItem
-  return { ...answer, data: answer.data?.map(withTextType) }
+  return { ...answer, data: answer.data.map(withTextType) }
 }
 
 /** What a central control screen of a product can show. */

@@ -46,11 +46,12 @@ export interface DeviceTaskRecord {
 /** `conflict` "YES": the record was not stored, for it collides with the tasks of the list. */
 export interface TaskConflict {
   conflict?: string
-  conflictList?: DeviceTaskRecord[]
+  conflictList: DeviceTaskRecord[]
 }
 
 /** The caller tells the user of a failure. */
 const ownToast = { isShowErrorNo: true }
+const storing = { ...ownToast, empty: { conflictList: [] } }
 
 /** The tasks of a device or group, of all families. */
 export const getDeviceTaskList = call<DeviceTaskRecord[], { deviceId: string }>(
@@ -59,9 +60,9 @@ export const getDeviceTaskList = call<DeviceTaskRecord[], { deviceId: string }>(
   { empty: [] },
 )
 
-export const addDeviceTask = call<TaskConflict, DeviceTaskRecord>('POST', '/scene/v1/task', ownToast)
+export const addDeviceTask = call<TaskConflict, DeviceTaskRecord>('POST', '/scene/v1/task', storing)
 
-export const updateDeviceTask = call<TaskConflict, DeviceTaskRecord>('PUT', '/scene/v1/task', ownToast)
+export const updateDeviceTask = call<TaskConflict, DeviceTaskRecord>('PUT', '/scene/v1/task', storing)
 
 export const deleteDeviceTask = call<unknown, { id: string }>('DELETE', '/scene/v1/task/:id', ownToast)
 

@@ -25,7 +25,7 @@ export async function loadFamilies(): Promise<{ families: SpaceRecord[]; isAnswe
   if (!isKnown) return { families: store.allFamilyData, isAnswered: false }
   const { userId } = store.userInfo
   const number = ++asked
-  const { success, data: families = [] } = await requestSpaceList({ userId })
+  const { success, data: families } = await requestSpaceList({ userId })
   if (number < newest || userId !== store.userInfo.userId) return loadFamilies()
   if (!success) return { families: store.allFamilyData, isAnswered: false }
   newest = number

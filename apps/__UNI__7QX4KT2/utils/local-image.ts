@@ -38,7 +38,7 @@ async function keepPicture(address: string, file: string, source = address): Pro
 
 /** Fetches the product icons for LAN mode. Only a complete list counts as fetched. */
 export async function pictureUpdate(list?: IconList) {
-  if (!list?.resulList?.length) return
+  if (!list?.resulList.length) return
   let isComplete = true
   for (const { icon } of list.resulList) {
     const file = localFile(icon)

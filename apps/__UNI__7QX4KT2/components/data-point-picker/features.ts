@@ -22,7 +22,7 @@ export interface DeviceFeature {
 export interface SceneDeviceModel {
   categoryCode: string
   productId: string
-  modelList?: DeviceFeature[]
+  modelList: DeviceFeature[]
 }
 
 /** The values chosen for a device so far, by `showId`, in the order in which they were first chosen. */

@@ -19,7 +19,6 @@ import {
 
 /** A device whose features can be chosen. */
 export interface PickerDevice extends SceneDeviceModel {
-  modelList: DeviceFeature[]
   /** The scenes of its keys. */
   bindings: KeySceneBinding[]
   /** Asked once for each feature. */
@@ -38,7 +37,7 @@ export async function loadPickerDevice(
 ): Promise<PickerDevice | undefined> {
   const answer = await getDeviceModel({ deviceId, type })
   if (!answer.success) return void tell(page, answer)
-  const { categoryCode, productId, modelList = [] } = answer.data
+  const { categoryCode, productId, modelList } = answer.data
   const bindings = hasSceneKeys(categoryCode) ? await dataOf(getKeySceneBindings({ deviceId })) : []
   return { categoryCode, productId, modelList, bindings: bindings ?? [], specs: new Map() }
 }

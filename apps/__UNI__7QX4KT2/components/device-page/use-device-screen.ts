@@ -29,7 +29,7 @@ export interface DeviceScreenSettings {
   panels: PanelPage
   /** The catalogue names the panel by the device's product; gateways go by their category. */
   panelBy?: 'productId' | 'categoryCode'
-  /** Tells the user when there is no panel for the device. */
+  /** Tells the user when there is no panel for the device, or no record. Without it, no record is a failure. */
   emptyText?: string
   isGatewayDevice?: boolean
   /** The ways back, the first one in use wins; the home tab comes last. */
@@ -115,9 +115,10 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     }
     const answer = await getDeviceDetail({ deviceId })
     if (!isLatest()) return false
-    if (answer.data?.deviceDetail?.deviceId === deviceId) store.getCurDeviceDetail(answer.data)
+    const isFound = answer.data?.deviceDetail?.deviceId === deviceId
+    if (isFound) store.getCurDeviceDetail(answer.data)
     if (!answer.success) toast(failureText(answer))
-    loadState.value = answer.success ? 'loaded' : 'failed'
+    loadState.value = answer.success && (isFound || settings.emptyText) ? 'loaded' : 'failed'
     return true
   }
 

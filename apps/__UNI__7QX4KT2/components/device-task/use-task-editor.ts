@@ -53,13 +53,13 @@ export function useTaskEditor({ list, adding, deletingQuestion }: Settings) {
       const answer = await page.loading(storeTask(record))
       const action = isNew ? adding : '修改'
       if (!answer.success) return toast(failureText(answer, `${action}失败`))
-      if (answer.data?.conflict !== 'YES') {
+      if (answer.data.conflict !== 'YES') {
         toast(`${action}成功`)
         return close()
       }
       if (page.isGone) return toast(`${action}失败`)
       handOver.set('timingEditData', record)
-      handOver.set('conflictListStorage', answer.data.conflictList ?? [])
+      handOver.set('conflictListStorage', answer.data.conflictList)
       go('timing-conflict')
     },
     async remove() {

@@ -14,7 +14,7 @@ it('writes days and times, and knows what nobody has read', () => {
     subData: [
       { date: '2026-03-02', dataList: [entry('1', true), entry('2')] },
       { date: '2026-02-28', dataList: [entry('3', false)] },
-      { date: '2026-02-27' },
+      { date: '2026-02-27', dataList: [] },
     ],
   }
   expect(logEntries(page).map(({ dayTitle, time }) => `${dayTitle} ${time}`)).toEqual([

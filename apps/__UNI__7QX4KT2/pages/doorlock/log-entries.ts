@@ -9,8 +9,8 @@ function dayTitle(date?: string) {
   return dayOf(Date.now()).endsWith(`-${month}-${day}`) ? '今天' : `${month}月${day}日`
 }
 
-export const logEntries = ({ subData = [] }: Partial<LockLogPage>): LogEntry[] =>
-  subData.flatMap(({ date, dataList = [] }) =>
+export const logEntries = ({ subData }: LockLogPage): LogEntry[] =>
+  subData.flatMap(({ date, dataList }) =>
     dataList.map(({ recordInfo, createTime }) => ({
       day: date,
       dayTitle: dayTitle(date),
@@ -19,5 +19,5 @@ export const logEntries = ({ subData = [] }: Partial<LockLogPage>): LogEntry[] =
     })),
   )
 
-export const unreadIds = ({ subData = [] }: Partial<LockLogPage>): string[] =>
-  subData.flatMap(({ dataList = [] }) => dataList.filter(({ readStatus }) => !readStatus).map(({ id }) => id))
+export const unreadIds = ({ subData }: LockLogPage): string[] =>
+  subData.flatMap(({ dataList }) => dataList.filter(({ readStatus }) => !readStatus).map(({ id }) => id))

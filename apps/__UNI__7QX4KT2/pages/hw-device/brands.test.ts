@@ -11,7 +11,7 @@ const sections = brandSections({
 
 test('sections stand in the order of the alphabet, without empty ones', () => {
   expect(sections.map(({ letter }) => letter)).toEqual(['B', 'C', '#'])
-  expect(brandSections()).toEqual([])
+  expect(brandSections({})).toEqual([])
 })
 
 test.each([

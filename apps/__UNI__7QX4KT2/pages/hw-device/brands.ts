@@ -8,7 +8,7 @@ export interface BrandSection {
 const initials = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ#']
 
 /** The brands by initial, without the initials that have none. */
-export const brandSections = (byInitial: Record<string, IrBrand[]> = {}): BrandSection[] =>
+export const brandSections = (byInitial: Record<string, IrBrand[]>): BrandSection[] =>
   initials.map(letter => ({ letter, items: byInitial[letter] ?? [] })).filter(({ items }) => items.length)
 
 /** The brands whose name or its pronunciation holds the text. */

@@ -181,8 +181,8 @@ export function useHome() {
     failure = success ? '' : failureText(answer)
     listState.value = success ? 'listed' : 'failed'
     if (!success) store.getRefresh(true)
-    else store.getAllDeviceList(roomId === '0' ? data : withRoom(store.curAllDeviceData, roomId, data ?? []))
-    if (success || isOther) show((success && data) || [])
+    else store.getAllDeviceList(roomId === '0' ? data : withRoom(store.curAllDeviceData, roomId, data))
+    if (success || isOther) show(success ? data : [])
   }
 
   /** Remembers every device and group for LAN mode and for the group page. */
@@ -192,8 +192,8 @@ export function useHome() {
     const ids = store.curAllDeviceData.map(({ deviceId }) => deviceId)
     const lists = ids.length && (await dataOf(getDetailLists({ ids })))
     if (!lists || !isCurrent()) return
-    lists.groupControlVOList?.forEach(group => store.saveGroupDetail(group, group.deviceId ?? ''))
-    for (const [index, detail] of (lists.spaceDeviceDetailVOList ?? []).entries()) {
+    lists.groupControlVOList.forEach(group => store.saveGroupDetail(group, group.deviceId ?? ''))
+    for (const [index, detail] of lists.spaceDeviceDetailVOList.entries()) {
       store.getSaveDeviceDetail(detail)
       if (index % atOnce === atOnce - 1) await sleep(0)
     }

@@ -45,10 +45,9 @@ async function explainPlatform(page: Page, deviceUuid?: string) {
   const answer = await page.loading(getPlatformDevices({ deviceUuid }))
   if (!answer.success) return toast(failureText(answer, '解绑失败'))
   if (page.isGone) return
-  const count = answer.data?.length ?? 0
   await askWith(CusPopupDialog, 'onDialogComfirm', {
     title: '移除设备',
-    desc: `请至第三方平台的APP或管理平台中删除这个设备。\n您也可至已绑定账号平台详情页“取消授权控制”，移除其所有设备(共${count}个):回家，离家，打开所有开关。`,
+    desc: `请至第三方平台的APP或管理平台中删除这个设备。\n您也可至已绑定账号平台详情页“取消授权控制”，移除其所有设备(共${answer.data.length}个):回家，离家，打开所有开关。`,
     cancelBtnText: '解除授权',
     comfirmBtnText: '取消',
     onDialogCancel: () => redirectToRoute('tripartite-platform'),

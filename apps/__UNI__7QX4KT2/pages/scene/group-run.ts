@@ -19,8 +19,8 @@ export const groupRun = <Type extends keyof GroupControlLastStatus>(
   id,
   type,
   keyValue,
-  deviceList: (groupActions ?? []).flatMap(({ deviceId, properties }) =>
-    (properties ?? [])
+  deviceList: groupActions.flatMap(({ deviceId, properties }) =>
+    properties
       .filter(({ propertiesName }) => (propertiesName ?? '').startsWith(written[type]))
       .map(({ dpidKey }) => ({ deviceId, keyId: dpidKey })),
   ),
