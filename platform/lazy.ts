@@ -1,10 +1,18 @@
 import { defineAsyncComponent, h, shallowRef, type Component } from 'vue'
+import { host } from './host'
 import { logError } from './log'
 
 /** Style sheets that could not be had are asked for again; nobody else does. */
 function renewStyles() {
   for (const link of document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]'))
     if (!link.sheet) link.replaceWith(link.cloneNode())
+}
+
+/** Some browsers keep in mind that a script was lost and never ask for it again, until the application starts anew. */
+async function restartIfKept(error: unknown) {
+  const [address] = /https?:\S+/.exec(String(error)) ?? []
+  const answer = address && (await fetch(address).catch(logError))
+  if (answer && answer.ok) host.restart()
 }
 
 const coming = new WeakSet<Component>()
@@ -24,8 +32,9 @@ export function lazy(loader: () => Promise<Component>): Component {
     delay: 0,
     loadingComponent: () =>
       retry.value && h('button', { class: 'load-again', onClick: retry.value }, '加载失败，点击重试'),
-    onError(error, again) {
+    onError(error, again, _fail, attempts) {
       logError('A part of the application could not be loaded', error)
+      if (attempts > 1) void restartIfKept(error)
       retry.value = () => {
         retry.value = undefined
         renewStyles()
