@@ -82,5 +82,7 @@ export async function startApp(app: MiniApp) {
   listenToBack()
   watchKeyboard()
   keepMenuFromPictures()
+  // iPhones show that a button is pressed (`:active`) only where something listens to touches.
+  document.addEventListener('touchstart', () => {}, { passive: true })
   vue.mount('#app')
 }
