@@ -66,7 +66,8 @@ export function buildConfig(folder: string): InlineConfig {
     build: {
       outDir: resolve(outputFolder, basename(folder)),
       emptyOutDir: true,
-      target: 'es2022',
+      // The README names them, too. What decides: `:has()` on Android, `findLast` and `overflow-wrap: anywhere` on iPhones.
+      target: ['chrome105', 'ios15.4'],
       assetsInlineLimit: 2048,
       modulePreload: { polyfill: false },
       license: { fileName: 'licences.md' },
