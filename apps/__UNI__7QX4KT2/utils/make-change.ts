@@ -3,6 +3,16 @@ import { showAgain } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 
+/** Says how a request has ended: a failure in the server's words, a success only with a text. True: a success. */
+export function tellResult(
+  answer: Pick<RequestResult, 'success' | 'errMsg'>,
+  done?: string,
+  otherwise?: string,
+) {
+  toast(answer.success ? done : failureText(answer, otherwise))
+  return answer.success
+}
+
 /** Waits for a change that the user has asked for. False: it was not made, and the user has been told why. */
 export async function makeChange(
   page: Page,
@@ -10,9 +20,7 @@ export async function makeChange(
   otherwise?: string,
   waitingText?: string,
 ) {
-  const answer = await changeFrom(page, request, waitingText)
-  if (!answer.success) toast(failureText(answer, otherwise))
-  return answer.success
+  return tellResult(await changeFrom(page, request, waitingText), undefined, otherwise)
 }
 
 /** The same for a page that tells of a failure in its own way. */

@@ -1,7 +1,6 @@
-import { failureText } from '@platform/http'
-import { toast } from '@platform/toast'
 import { updateDataPointName } from '../../api/device'
 import type { DataPoint } from '../../store/types'
+import { tellResult } from '../../utils/make-change'
 import { saveName } from '../cus-popup-dialog/ask'
 import { labelOf } from './data-point'
 import { updateDevice } from './device-record'
@@ -11,15 +10,14 @@ export function renamePoint(deviceId: string, point: DataPoint, comfirmBtnText =
   const { dpid, property, propertyName } = point
   const save = async (propertyAnotherName: string) => {
     const answer = await updateDataPointName({ deviceId, property, propertyName, propertyAnotherName })
-    if (!answer.success) toast(failureText(answer))
-    else
-      updateDevice(deviceId, detail => ({
-        ...detail,
-        dpDetailBO: detail.dpDetailBO?.map(other =>
-          other.dpid === dpid ? { ...other, propertyAnotherName } : other,
-        ),
-      }))
-    return answer.success
+    if (!tellResult(answer)) return false
+    updateDevice(deviceId, detail => ({
+      ...detail,
+      dpDetailBO: detail.dpDetailBO?.map(other =>
+        other.dpid === dpid ? { ...other, propertyAnotherName } : other,
+      ),
+    }))
+    return true
   }
   return saveName(labelOf(point), save, { maxlength: 20, comfirmBtnText })
 }

@@ -4,6 +4,7 @@ import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
 import { addDeviceTask, deleteDeviceTask, updateDeviceTask, type DeviceTaskRecord } from '../../api/task'
 import { handOver } from '../../config/storage-keys'
+import { tellResult } from '../../utils/make-change'
 import { ask } from '../cus-popup-dialog/ask'
 import { useTaskPage } from './use-task-page'
 
@@ -65,8 +66,7 @@ export function useTaskEditor({ list, adding, deletingQuestion }: Settings) {
     async remove() {
       if (!opened?.id || !(await ask({ title: deletingQuestion }))) return
       const answer = await page.loading(deleteDeviceTask({ id: opened.id }))
-      toast(answer.success ? '删除成功' : failureText(answer, '删除失败'))
-      if (answer.success) close()
+      if (tellResult(answer, '删除成功', '删除失败')) close()
     },
     async leave() {
       if (isNew || (await ask({ title: '是否退出编辑' }))) close()

@@ -1,8 +1,8 @@
-import { failureText } from '@platform/http'
 import { usePage } from '@platform/page'
 import { asOnePage, createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
 import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
+import { tellResult } from '../../utils/make-change'
 import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
 
 /**
@@ -21,8 +21,7 @@ export function useAlarmRows(deviceId: string, hasMask = false) {
 
   async function change(setting: AlarmSetting, isOn: boolean) {
     const answer = await updateAlarmSettings({ deviceId, settings: { [setting.enName]: isOn } })
-    if (answer.success) setting.checked = isOn
-    toast(answer.success ? '设置成功' : failureText(answer, '设置失败'))
+    if (tellResult(answer, '设置成功', '设置失败')) setting.checked = isOn
     await list.reload()
   }
 

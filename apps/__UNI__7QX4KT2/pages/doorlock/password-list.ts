@@ -1,23 +1,20 @@
-import { failureText } from '@platform/http'
 import { asOnePage, createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
 import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '../../api/lock'
+import { tellResult } from '../../utils/make-change'
 import { saveName } from '../../components/cus-popup-dialog/ask'
 
 /** What a lock has of one type. */
 export const passwordList = (deviceId: string, passwordType: string | number, failedText: string) =>
   createPager<LockPasswordRecord>(async () => {
     const answer = await getDoorLockPasswords({ deviceId, passwordType })
-    if (!answer.success) toast(failureText(answer, failedText))
+    tellResult(answer, undefined, failedText)
     return asOnePage(answer)
   })
 
 /** Asks for a new label. True when the cloud has taken it. */
 export function renamePassword({ id, passwordName: present }: LockPasswordRecord, maxlength: number) {
-  const save = async (passwordName: string) => {
-    const answer = await renameDoorLockPassword({ passwordId: id, passwordName })
-    toast(answer.success ? '修改成功' : failureText(answer, '修改失败'))
-    return answer.success
-  }
+  const save = async (passwordName: string) =>
+    tellResult(await renameDoorLockPassword({ passwordId: id, passwordName }), '修改成功', '修改失败')
   return saveName(present, save, { maxlength, comfirmBtnText: '保存' })
 }

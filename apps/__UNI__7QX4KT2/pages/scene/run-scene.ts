@@ -7,6 +7,7 @@ import { searchGateways } from '../../store/coap'
 import { mainStore } from '../../store/main'
 import type { SceneRecord } from '../../store/scene-types'
 import { coapRequest, gatewayAddress } from '../../utils/coap/coap'
+import { tellResult } from '../../utils/make-change'
 import { groupRun } from './group-run'
 
 /** Runs a one-tap scene and tells how it went. True: the cloud has run it. */
@@ -39,9 +40,10 @@ export async function toggleAutomation({ id = '', state, isActive }: SceneRecord
     toast('场景失效')
     return false
   }
-  const answer = await setSceneState({ sceneId: id, state: state ? 0 : 1 })
-  toast(answer.success ? (state ? '禁用成功' : '启用成功') : failureText(answer))
-  return answer.success
+  return tellResult(
+    await setSceneState({ sceneId: id, state: state ? 0 : 1 }),
+    state ? '禁用成功' : '启用成功',
+  )
 }
 
 /** Sets a value on all members of a group control, and tells how it went. True: it was done. */
@@ -50,7 +52,5 @@ export async function runGroup<Type extends keyof GroupControlLastStatus>(
   type: Type,
   value: GroupControlLastStatus[Type],
 ) {
-  const answer = await runGroupControl(groupRun(group, type, value))
-  toast(answer.success ? '执行成功' : failureText(answer))
-  return answer.success
+  return tellResult(await runGroupControl(groupRun(group, type, value)), '执行成功')
 }
