@@ -1,9 +1,8 @@
 import { usePage } from '@platform/page'
 import { asOnePage, createPager } from '@platform/pager'
-import { toast } from '@platform/toast'
 import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
-import { tellResult } from '../../utils/make-change'
 import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
+import { tellResult } from '../../utils/make-change'
 
 /**
  * The switches for the alarms that the user is told of. They always show what the cloud has stored. `hasMask`: the page

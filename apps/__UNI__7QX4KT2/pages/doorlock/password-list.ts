@@ -1,8 +1,7 @@
 import { asOnePage, createPager } from '@platform/pager'
-import { toast } from '@platform/toast'
 import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '../../api/lock'
-import { tellResult } from '../../utils/make-change'
 import { saveName } from '../../components/cus-popup-dialog/ask'
+import { tellResult } from '../../utils/make-change'
 
 /** What a lock has of one type. */
 export const passwordList = (deviceId: string, passwordType: string | number, failedText: string) =>
