@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addPassMonths } from '../../apps/__UNI__3RW8PZ5/components/parking/end-days'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { card } from './steps'
+import { card, loseAnswer } from './steps'
 
 async function choose(page: Page, hint: string, name: string) {
   await shown(page).getByText(hint).tap()
@@ -13,17 +13,6 @@ async function typePlate(page: Page, first: number, characters: string) {
   for (const character of characters) await button(page, character).tap()
   await shown(page).getByText('车牌号', { exact: true }).tap()
 }
-
-/** The server does what the next request asks, and its answer gets lost. */
-const loseAnswer = (page: Page, path: string) =>
-  page.route(
-    `**${path}`,
-    async route => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
 
 test('a car from its registration over decision, payment and extension to a refusal', async ({
   openApp,

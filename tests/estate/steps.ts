@@ -9,3 +9,14 @@ export const card = (page: Page, text: string) =>
 
 /** A row of a form. */
 export const row = (page: Page, label: string) => shown(page).locator('.dv-item-edit', { hasText: label })
+
+/** The server does what the next request asks, and its answer gets lost. */
+export const loseAnswer = (page: Page, path: string) =>
+  page.route(
+    `**${path}`,
+    async route => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )

@@ -1,4 +1,5 @@
 import type { RequestResult } from '@platform/http'
+import type { PageData } from '../utils/request'
 
 /** `isEarlier`: it tells what became of an earlier try, and nothing was sent now. */
 type Answer<T, Earlier> =
@@ -26,4 +27,13 @@ export async function sendOnce<T, Earlier>(
   const request = send()
   sent.set(key, request)
   return request
+}
+
+/** Looks back for a record among the newest of a list. One that can't be had leaves open what became of the record. */
+export async function findSent<Row>(
+  list: Promise<RequestResult<PageData<Row>>>,
+  isIt: (row: Row) => boolean,
+) {
+  const answer = await list
+  return answer.success && !answer.data.records.some(isIt) ? undefined : answer
 }
