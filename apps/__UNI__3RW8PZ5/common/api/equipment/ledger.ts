@@ -93,4 +93,4 @@ export const getFacilitySpacePageApp = callPage<FacilitySpaceRecord, PageQuery>(
 export const getFacilitySpace = call<
   { name?: string; detailedLocation?: string; regionId?: string },
   { id: string }
->('GET', '/app/facilitySpace/:id', { empty: {} })
+>('GET', '/app/facilitySpace/:id', { mustExist: true })

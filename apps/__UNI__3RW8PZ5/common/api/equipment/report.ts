@@ -47,6 +47,7 @@ export const getSiteReport = call<SiteReport, { repairNo: string }>(
   'GET',
   '/app/siteInspection/taskReport/detail',
   {
+    mustExist: true,
     empty: {
       ...noSiteCounts,
       siteInspectionPointItems: [{ siteInspectionStandards: [{ items: [] }], inspectionPointIssueVo: [] }],
@@ -105,7 +106,7 @@ export interface RemoteReport extends RemoteReportHead {
 export const getRemoteReport = call<RemoteReport, { businessId: string }>(
   'GET',
   '/app/device-remote-inspection/remote/:businessId',
-  { empty: { ...noCounts, roomCheckVoList: [] } },
+  { mustExist: true, empty: { ...noCounts, roomCheckVoList: [] } },
 )
 
 const asFile = { asQuery: true, responseType: 'arraybuffer' } as const

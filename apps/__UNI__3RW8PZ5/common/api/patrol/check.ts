@@ -111,6 +111,7 @@ export const downloadInspectReport = call<ArrayBuffer, { workOrderNo: string }>(
 const checkDetails = (path: string) =>
   call<CheckReport, { workOrderNo: string }>('POST', path, {
     asQuery: true,
+    mustExist: true,
     empty: {
       ...noPoints,
       pointList: [
