@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { open, pageStack, setPageTable, topPage } from '@platform/navigation'
-import { ownBar, pageTable, subPackages } from './pages'
+import { ownBar, pageTable } from './pages'
 import { buildPageRouteOptions, navigateToPage, redirectToPage, router } from './router'
 
 beforeEach(() => {
@@ -17,7 +17,10 @@ test('every page has a key of its own, and every feature its pages', () => {
   expect(router.size).toBe(pageTable.length)
   expect(pageTable.filter(page => page.ownBar)).toHaveLength(ownBar.size)
   const folders = Object.keys(import.meta.glob('../pages/sub-*/**/*.vue')).map(file => file.split('/')[2])
-  expect(new Set(folders)).toEqual(new Set(Object.keys(subPackages).map(folder => folder.split('/')[1])))
+  const features = pageTable
+    .map(({ path }) => path.split('/')[1])
+    .filter(folder => folder?.startsWith('sub-'))
+  expect(new Set(folders)).toEqual(new Set(features))
 })
 
 test.each([
