@@ -58,3 +58,16 @@ test('a complaint from the owner over dispatch and finishing to the rating', asy
   await card(page, '门禁夜里一直响').tap()
   await expect(shown(page).getByText('★★★★☆')).toBeVisible()
 })
+
+test('lists under tabs fill a screen that was unfolded while another page lay on them', async ({
+  openApp,
+  page,
+}) => {
+  await openApp(estateApp, { user: 'manager', page: 'p-complain-list' })
+  await card(page, '电梯按键失灵').tap()
+  await expect(shown(page).getByText('投诉业主')).toBeVisible()
+  await page.setViewportSize({ width: 600, height: 812 })
+  await page.goBack()
+  const width = () => card(page, '电梯按键失灵').evaluate(element => element.getBoundingClientRect().right)
+  await expect.poll(width).toBeGreaterThan(550)
+})
