@@ -68,7 +68,7 @@ export function buildConfig(folder: string): InlineConfig {
       emptyOutDir: true,
       // The README names them, too. What decides: `:has()` on Android, `findLast` and `overflow-wrap: anywhere` on iPhones.
       target: ['chrome105', 'ios15.4'],
-      assetsInlineLimit: 2048,
+      // Only iPhones before iOS 17 would need it, and there it watches every change of the page.
       modulePreload: { polyfill: false },
       license: { fileName: 'licences.md' },
       rolldownOptions: {

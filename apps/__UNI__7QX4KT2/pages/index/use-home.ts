@@ -23,6 +23,7 @@ import { useHomeLan } from './home-lan'
 
 /** Pages that the user comes back from may still be marking what they changed. */
 const returnPause = 300
+/** New icons can wait until the home is on the screen. */
 const iconDelay = 5000
 const changePause = 1000
 /** The new cards are on the screen before the work behind them begins. */

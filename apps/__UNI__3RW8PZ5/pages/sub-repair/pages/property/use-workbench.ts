@@ -13,7 +13,7 @@ import { keepWorkbench, keptOrders, keptTabs, readOrders } from './kept-workbenc
 
 /** The server needs this long until the tabs count a changed order. */
 const reloadDelay = 500
-/** Of the tabs that were left with many rows, only a few keep them. */
+/** Of the tabs that were left with many rows, only a few keep them: a phone has little memory. */
 const manyRows = 100
 const fewTabs = 3
 /** What the screen is to show comes before what the next start needs. */
