@@ -4,28 +4,20 @@ export type Listener = (data: any) => void
 
 /** Named events. Listeners run at once, in the order in which they were added. */
 export class EventBus {
-  private listeners = new Map<string, Listener[]>()
+  private listeners = new Set<{ name: string; listener: Listener }>()
 
+  /** Returns the way to end it. */
   on(name: string, listener: Listener): () => void {
-    this.listeners.set(name, [...(this.listeners.get(name) ?? []), listener])
-    return () => this.off(name, listener)
-  }
-
-  off(name: string, listener: Listener) {
-    const list = this.listeners.get(name) ?? []
-    const index = list.indexOf(listener)
-    if (index >= 0)
-      this.listeners.set(
-        name,
-        list.filter((_, position) => position !== index),
-      )
+    const entry = { name, listener }
+    this.listeners.add(entry)
+    return () => void this.listeners.delete(entry)
   }
 
   /** One listener's failure doesn't keep the event from the others. */
   emit(name: string, data?: unknown) {
-    for (const listener of this.listeners.get(name) ?? []) {
+    for (const entry of [...this.listeners]) {
       try {
-        listener(data)
+        if (entry.name === name) entry.listener(data)
       } catch (error) {
         logError(`A listener of ${name} failed`, error)
       }
