@@ -4,11 +4,11 @@ import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 
 /** Says how a request has ended: a failure in the server's words, a success only with a text. True: a success. */
-export function tellResult(
-  answer: Pick<RequestResult, 'success' | 'errMsg'>,
+export function tellResult<Answer extends Pick<RequestResult, 'success' | 'errMsg'>>(
+  answer: Answer,
   done?: string,
   otherwise?: string,
-) {
+): answer is Answer & { success: true } {
   toast(answer.success ? done : failureText(answer, otherwise))
   return answer.success
 }

@@ -1,10 +1,9 @@
-import { failureText } from '@platform/http'
 import type { Page } from '@platform/page'
-import { toast } from '@platform/toast'
 import { deleteVirtualGroup, getGroupRecord } from '../../api/virtual-group'
 import { globalData } from '../../config/environment'
 import { homeTab } from '../../router/pages'
 import { mainStore } from '../../store/main'
+import { tellResult } from '../../utils/make-change'
 
 /**
  * Makes a group the open one and reads its record from the cloud, as long as `isWanted` when the answer comes. On the
@@ -17,14 +16,13 @@ export async function openGroup(groupId: string, isWanted = () => true) {
   const answer = await getGroupRecord({ id: groupId })
   if (!isWanted()) return true
   if (answer.data?.deviceId === groupId) store.getCurVirtualGroupDeviceDetail(answer.data, groupId)
-  if (!answer.success) toast(failureText(answer))
-  return answer.success
+  return tellResult(answer)
 }
 
 /** The devices stay, each for itself; leads to the home tab. */
 export async function dissolveGroup(page: Page, groupId: string) {
   const answer = await page.loading(deleteVirtualGroup({ id: groupId }))
-  if (!answer.success) return toast(failureText(answer))
+  if (!tellResult(answer)) return
   mainStore().getRefresh(true)
   page.switchTab(homeTab)
 }

@@ -37,8 +37,8 @@ export function useDeviceSettings(
     page,
     deviceId,
     record,
-    isFailed,
-    load,
+    /** There while the record could not be had. */
+    retry: computed(() => (isFailed.value && !record.value ? load : undefined)),
     /** A data point by its number or its identifier. */
     point: (name: number | string) =>
       record.value?.dplist.find(({ dpid, property }) => dpid === name || property === name),

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { bus } from '@platform/bus'
 import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
@@ -27,11 +27,11 @@ export function useTaskEditor({ list, adding, deletingQuestion }: Settings) {
   const isNew = !opened?.id
 
   const isReady = ref(false)
-  const isFailed = ref(false)
+  const retry = shallowRef<() => unknown>()
   async function load() {
-    isFailed.value = false
+    retry.value = undefined
     isReady.value = await page.loading(target.ensure())
-    isFailed.value = !isReady.value
+    if (!isReady.value) retry.value = load
   }
 
   /** Back to the list; one that shows already has to learn of the change. */
@@ -48,8 +48,7 @@ export function useTaskEditor({ list, adding, deletingQuestion }: Settings) {
     isNew,
     /** The device's data points are here; before, there is nothing to choose and nothing to save. */
     isReady,
-    isFailed,
-    load,
+    retry,
     async save(record: DeviceTaskRecord) {
       const answer = await page.loading(storeTask(record))
       const action = isNew ? adding : '修改'

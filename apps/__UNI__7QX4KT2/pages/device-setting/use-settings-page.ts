@@ -20,8 +20,7 @@ export function useSettingsPage() {
     ...feature,
     points,
     backlight: computed(() => (isGroup ? undefined : deviceRecord(deviceId)?.backlight)),
-    isFailed,
-    load,
+    retry: computed(() => (isFailed.value && !points.value.length ? load : undefined)),
     write: (values: DpControls) =>
       writeDataPoint(target, values, { offlineText: '当前设备不在线', hasMask: true }),
   }

@@ -5,15 +5,15 @@ import { bodyOf, kindOf, typeOf } from '../items'
 export type SceneKind = 'batch' | 'auto' | 'default'
 
 /** What can be added to each list, by the route key of its page. */
-const sceneItemChoices: Record<ListName, { page: string; label: string }[]> = {
+const sceneItemChoices: Record<ListName, { page: string; title: string }[]> = {
   triggerList: [
-    { page: 'timing', label: '定时' },
-    { page: 'equipment-status', label: '设备状态变化时' },
+    { page: 'timing', title: '定时' },
+    { page: 'equipment-status', title: '设备状态变化时' },
   ],
   actionList: [
-    { page: 'equipment-list', label: '控制单个设备' },
-    { page: 'scene-list', label: '选择已有智能场景' },
-    { page: 'delay', label: '延时执行' },
+    { page: 'equipment-list', title: '控制单个设备' },
+    { page: 'scene-list', title: '选择已有智能场景' },
+    { page: 'delay', title: '延时执行' },
   ],
 }
 
