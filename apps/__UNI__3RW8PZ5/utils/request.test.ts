@@ -108,13 +108,13 @@ test('a call puts each value in its place', async () => {
     const [address, { method, body }] = fetched.mock.lastCall as [string, RequestInit]
     return [method, address.replace('https://estate.test', ''), body]
   }
-  await call<unknown, { no: string; size: number }>('GET', '/track/:no')({ no: 'R1/../2?x', size: 2 })
+  await call<unknown, { no: string; size: number }>('GET /track/:no')({ no: 'R1/../2?x', size: 2 })
   expect(sent()).toEqual(['GET', '/track/R1%2F..%2F2%3Fx?size=2', undefined])
 
-  await call<unknown, { text: string }>('POST', '/save', { inProject: true })({ text: '灯' })
+  await call<unknown, { text: string }>('POST /save', { inProject: true })({ text: '灯' })
   expect(sent()).toEqual(['POST', '/save', '{"projectId":"18","text":"灯"}'])
 
-  await call<unknown, { repairNo: string }>('POST', '/close', { asQuery: true })({ repairNo: 'a&b' })
+  await call<unknown, { repairNo: string }>('POST /close', { asQuery: true })({ repairNo: 'a&b' })
   expect(sent()).toEqual(['POST', '/close?repairNo=a%26b', undefined])
 })
 
@@ -125,5 +125,5 @@ test.each([
   [{ mustExist: true, empty: { count: 0 } }, undefined, false],
 ])('with %j a success without a record is %j', async (options, data, success) => {
   answering(json(200, { code: 0, data: null }))
-  expect(await call<{ count: number }>('GET', url, options)()).toMatchObject({ data, success })
+  expect(await call<{ count: number }>(`GET ${url}`, options)()).toMatchObject({ data, success })
 })

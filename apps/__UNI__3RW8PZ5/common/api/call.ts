@@ -3,6 +3,8 @@ import { fillPath, type RequestResult } from '@platform/http'
 import { useMainStore } from '../../store/main'
 import { estateRequest, makeEstateResult, type EstateRequestConfig, type PageData } from '../../utils/request'
 
+type Route = `${'GET' | 'POST' | 'PUT' | 'DELETE'} ${string}`
+
 interface CallOptions {
   /** Adds the current project to the values as `projectId`, unless they name one. */
   inProject?: boolean
@@ -14,15 +16,15 @@ interface CallOptions {
 }
 
 /**
- * One request of the estate's services: `call<Answer, Values>('GET', '/pmd/app/work/track/:workOrderNo')`. Values
- * go to the `:name` places of the path, encoded; the rest to the query of a GET or the body of any other method.
- * `empty` is what a success without data stands for; a list always comes after one.
+ * One request of the estate's services: `call<Answer, Values>('GET /pmd/app/work/track/:workOrderNo')`. Values go to
+ * the `:name` places of the path, encoded; the rest to the query of a GET or the body of any other method. `empty` is
+ * what a success without data stands for.
  */
 export function call<Answer = unknown, Values extends object = Record<string, never>>(
-  method: 'GET' | 'POST' | 'PUT' | 'DELETE',
-  path: string,
+  route: Route,
   ...[options]: OptionsFor<Answer, CallOptions>
 ) {
+  const [method, path] = route.split(' ') as [EstateRequestConfig['method'], string]
   const { inProject, asQuery, responseType, mustExist, empty }: CallOptions & { empty?: unknown } =
     options ?? {}
   return async (
@@ -46,13 +48,19 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
   }
 }
 
-/** A request for one page of a list. `row` is what nothing stands for in each of its rows. */
+interface ListOptions<Row> extends CallOptions {
+  /** What nothing stands for in each of the rows. */
+  row?: Partial<Row>
+}
+
+/** A request for a list, which comes after every success. */
+export const callList = <Row, Values extends object = Record<string, never>>(
+  route: Route,
+  { row, ...options }: ListOptions<Row> = {},
+) => call<Row[], Values>(route, { ...options, empty: row ? [row] : [] } as never)
+
+/** A request for one page of a list. */
 export const callPage = <Row, Values extends object>(
-  method: 'GET' | 'POST',
-  path: string,
-  { row, ...options }: CallOptions & { row?: Partial<Row> } = {},
-) =>
-  call<PageData<Row>, Values>(method, path, {
-    ...options,
-    empty: { records: row ? [row] : [] },
-  } as never)
+  route: Route,
+  { row, ...options }: ListOptions<Row> = {},
+) => call<PageData<Row>, Values>(route, { ...options, empty: { records: row ? [row] : [] } } as never)

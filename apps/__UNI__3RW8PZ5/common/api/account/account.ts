@@ -4,8 +4,8 @@ import { call } from '../call'
 type SignedPhone = SignedCodeQuery & { phone: string }
 type PhoneCodeType = Exclude<SignedCodeQuery['codeType'], 'YZ_BIND_HOUSE'>
 
-const sendCode = call<unknown, SignedPhone>('GET', '/admin/mobile/service/:phone')
-const sendUpdateCode = call<boolean, SignedPhone>('GET', '/admin/newUser/service/getUpdatePhoneCode/:phone')
+const sendCode = call<unknown, SignedPhone>('GET /admin/mobile/service/:phone')
+const sendUpdateCode = call<boolean, SignedPhone>('GET /admin/newUser/service/getUpdatePhoneCode/:phone')
 
 /** Sends an SMS code to a person who is to be registered in a house. */
 export const getBindHouseSmsCode = (phone: string) =>
@@ -16,8 +16,7 @@ export const getUpdatePhoneCode = (phone: string, codeType: PhoneCodeType = 'YZ_
   sendUpdateCode({ phone, ...buildRequestSecret(), codeType })
 
 const checkCode = call<unknown, { phone: string; code: string; codeType: PhoneCodeType }>(
-  'PUT',
-  '/pmd/mobile/checkNewPhoneQRCode/:phone?code=:code&codeType=:codeType',
+  'PUT /pmd/mobile/checkNewPhoneQRCode/:phone?code=:code&codeType=:codeType',
 )
 
 /** With the right code, the user's number is changed. */
@@ -25,7 +24,7 @@ export const checkNewPhoneCode = (phone: string, code: string, codeType: PhoneCo
   checkCode({ phone, code, codeType })
 
 /** Cancels the account: "1" of an owner, "2" of staff. */
-export const lockUserAccount = call<unknown, { phone: string; type: '1' | '2' }>('POST', '/pmd/user_lock')
+export const lockUserAccount = call<unknown, { phone: string; type: '1' | '2' }>('POST /pmd/user_lock')
 
 export interface OwnerAccount {
   trueName?: string
@@ -40,20 +39,20 @@ export interface OwnerAccount {
   wxOpenid?: string
 }
 
-export const getOwnerAccount = call<OwnerAccount, { userId: string }>('GET', '/pmd/user/:userId')
+export const getOwnerAccount = call<OwnerAccount, { userId: string }>('GET /pmd/user/:userId')
 
-export const editOwnerAccount = call<unknown, { avatar: string; username: string }>('PUT', '/pmd/user/edit')
+export const editOwnerAccount = call<unknown, { avatar: string; username: string }>('PUT /pmd/user/edit')
 
 /** Turns a code of WeChat into its identity; `type` "2" = another account has it. */
 export const registerWeChat = call<
   { openid: string; type: string },
   { code: string; type: 'APP_HOMEOWNERS' }
->('POST', '/pmd/register')
+>('POST /pmd/register')
 
 interface WeChatLink {
   openid: string
   phone: string
 }
 
-export const bindWeChat = call<unknown, WeChatLink>('PUT', '/pmd/register/bind', { asQuery: true })
-export const unbindWeChat = call<unknown, WeChatLink>('PUT', '/pmd/register/unbind', { asQuery: true })
+export const bindWeChat = call<unknown, WeChatLink>('PUT /pmd/register/bind', { asQuery: true })
+export const unbindWeChat = call<unknown, WeChatLink>('PUT /pmd/register/unbind', { asQuery: true })

@@ -33,11 +33,9 @@ export interface BillDetail extends Bill {
 
 /** An empty status for all, else a `billingType`. */
 export const getPersonBilling = callPage<Bill, PageQuery & { personId: string; status: string }>(
-  'GET',
-  '/pmd/billingInfo/getPersonBilling',
+  'GET /pmd/billingInfo/getPersonBilling',
 )
 
 export const getBillingDetails = call<BillDetail, { billingType: string; payOrderNo: string }>(
-  'GET',
-  '/pmd/billingInfo/getBillingDetails',
+  'GET /pmd/billingInfo/getBillingDetails',
 )

@@ -27,29 +27,25 @@ export interface UrgedTask {
 
 /** `all`: "1" = those of the project, "0" = the signed-in user's own. */
 export const getUrgedTaskPage = callPage<UrgedTask, PageQuery & { status: string; all: '0' | '1' }>(
-  'GET',
-  '/pmd/urgedPayment/page',
+  'GET /pmd/urgedPayment/page',
 )
 
 export const getUrgedTaskDetail = call<
   UrgedTask,
   { urgedId: string; houseId: string; currentTabIndex: string }
->('GET', '/pmd/urgedPayment/detail')
+>('GET /pmd/urgedPayment/detail')
 
 export const stopUrgedTask = call<unknown, { houseId: string; remark: string }>(
-  'POST',
-  '/pmd/urgedPayment/endUrged',
+  'POST /pmd/urgedPayment/endUrged',
 )
 
 export const submitUrgedFeedback = call<unknown, { urgedId?: string; remark: string }>(
-  'POST',
-  '/pmd/urgedPayment/feedback',
+  'POST /pmd/urgedPayment/feedback',
 )
 
 /** Answers with the id under which the reminder goes on. */
 export const assignUrgedTask = call<string, { houseId: string; staffId: string; urgedId?: string }>(
-  'POST',
-  '/pmd/urgedPayment/urged',
+  'POST /pmd/urgedPayment/urged',
 )
 
 export interface MonthBills {
@@ -58,13 +54,11 @@ export interface MonthBills {
 }
 
 const getBillsOfTask = call<MonthBills, { urgedId: string }>(
-  'GET',
-  '/pmd/billingInfo/urgedExpenseDetail/:urgedId',
+  'GET /pmd/billingInfo/urgedExpenseDetail/:urgedId',
   { empty: { mapList: {} } },
 )
 const getBillsOfHouse = call<MonthBills, { houseId: string }>(
-  'GET',
-  '/pmd/billingInfo/list-on-promotion/:houseId',
+  'GET /pmd/billingInfo/list-on-promotion/:houseId',
   { empty: { mapList: {} } },
 )
 

@@ -1,4 +1,4 @@
-import { call } from '../call'
+import { call, callList } from '../call'
 
 export interface CarPayment {
   payOrderNo: string
@@ -15,10 +15,8 @@ export interface CarBillGroup {
 }
 
 /** `date` is a month, "YYYY-MM". */
-export const getCarBills = call<CarBillGroup[], { plateNumber: string; orderType?: string; date?: string }>(
-  'GET',
-  '/pmd/billingInfo/getCarBillingInfoHis',
-  { empty: [] },
+export const getCarBills = callList<CarBillGroup, { plateNumber: string; orderType?: string; date?: string }>(
+  'GET /pmd/billingInfo/getCarBillingInfoHis',
 )
 
 export interface CarBillDetail {
@@ -34,4 +32,4 @@ export interface CarBillDetail {
 export const getCarBillDetail = call<
   { orderType?: string; list: CarBillDetail[] },
   { plateNumber: string; payOrderNo: string }
->('GET', '/pmd/billingInfo/getCarBillingInfoDetail', { empty: { list: [] } })
+>('GET /pmd/billingInfo/getCarBillingInfoDetail', { empty: { list: [] } })

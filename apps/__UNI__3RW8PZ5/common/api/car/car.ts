@@ -1,5 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 import type { ParkLane } from './parking'
 
 /** A car with what it may do in a car park, or the application for it. */
@@ -45,25 +45,22 @@ export interface CarPlaceGroup {
 const inProject = { inProject: true }
 const projectInQuery = { inProject: true, asQuery: true }
 
-export const getOwnCars = callPage<CarPlaceGroup, PageQuery>('GET', '/pmd/car/page', inProject)
+export const getOwnCars = callPage<CarPlaceGroup, PageQuery>('GET /pmd/car/page', inProject)
 
 /** Withdraws an application, or deletes an expired or refused one. */
 export const removeCarApplication = call<unknown, { preRegId: string }>(
-  'DELETE',
-  '/pmd/car/remove-register/:preRegId',
+  'DELETE /pmd/car/remove-register/:preRegId',
   projectInQuery,
 )
 
 export const removeCar = call<unknown, { preRegId: string }>(
-  'DELETE',
-  '/pmd/car/remove-car/:preRegId',
+  'DELETE /pmd/car/remove-car/:preRegId',
   projectInQuery,
 )
 
 /** Nothing when no car has the plate. */
 export const getCarByPlate = call<{ carUid?: string } | undefined, { plateNumber: string }>(
-  'GET',
-  '/pmd/car/staff/:plateNumber',
+  'GET /pmd/car/staff/:plateNumber',
   inProject,
 )
 
@@ -85,14 +82,10 @@ export interface CarRegistration {
   plateNumber: string
 }
 
-export const registerCar = call<unknown, CarRegistration>('POST', '/pmd/car/register', inProject)
+export const registerCar = call<unknown, CarRegistration>('POST /pmd/car/register', inProject)
 
 /** Refused with the reason why a car can't be extended now. */
-export const checkCarExtension = call<unknown, { plateNumber: string }>(
-  'POST',
-  '/pmd/car/delayCheck',
-  inProject,
-)
+export const checkCarExtension = call<unknown, { plateNumber: string }>('POST /pmd/car/delayCheck', inProject)
 
 export interface CarExtension extends Omit<CarRecord, 'preRegId' | 'plateNumber' | 'auditStatus'> {
   /** Present end of the car's validity; `expTime` is that of its place, and the new end of the car's when sent. */
@@ -102,12 +95,11 @@ export interface CarExtension extends Omit<CarRecord, 'preRegId' | 'plateNumber'
 }
 
 export const getCarExtension = call<CarExtension, { registerId: string }>(
-  'GET',
-  '/pmd/projectParCarRegister/delay/:registerId',
+  'GET /pmd/projectParCarRegister/delay/:registerId',
   { ...inProject, mustExist: true },
 )
 
-export const applyForCarExtension = call<unknown, CarExtension>('POST', '/pmd/car/delay', inProject)
+export const applyForCarExtension = call<unknown, CarExtension>('POST /pmd/car/delay', inProject)
 
 /** An application as the staff decides on it. */
 export interface CarApplication extends CarRecord {
@@ -126,25 +118,20 @@ export interface CarApplication extends CarRecord {
 }
 
 export const getCarApplications = callPage<CarApplication, PageQuery & { auditStatus: string }>(
-  'GET',
-  '/pmd/car/fetchList',
+  'GET /pmd/car/fetchList',
 )
 
 export const passCarApplication = call<unknown, CarApplication & { laneList: string }>(
-  'POST',
-  '/pmd/car/passAudit',
+  'POST /pmd/car/passAudit',
 )
 
 export const refuseCarApplication = call<unknown, { preRegId: string; auditRemark: string }>(
-  'POST',
-  '/pmd/car/rejectAudit',
+  'POST /pmd/car/rejectAudit',
 )
 
 /** The houses of whoever has the number. */
-export const getHousesByPhone = call<{ relaId: string; address: string }[], { phone: string }>(
-  'GET',
-  '/pmd/person/telephone//:phone',
-  { empty: [] },
+export const getHousesByPhone = callList<{ relaId: string; address: string }, { phone: string }>(
+  'GET /pmd/person/telephone//:phone',
 )
 
 export interface StaffCarRegistration {
@@ -168,7 +155,7 @@ export interface StaffCarRegistration {
   plateNumber: string
 }
 
-export const registerCarByStaff = call<unknown, StaffCarRegistration>('POST', '/pmd/car/staff/registerNew')
+export const registerCarByStaff = call<unknown, StaffCarRegistration>('POST /pmd/car/staff/registerNew')
 
 /** A registered car as the staff looks it up. `expTime` is the end of the right to its place. */
 export interface Vehicle extends CarRecord {
@@ -180,8 +167,7 @@ export interface Vehicle extends CarRecord {
 }
 
 export const findVehicle = call<Vehicle | undefined, { plateNumber: string }>(
-  'GET',
-  '/pmd/car/getCarVoByPlateNumberApp/:plateNumber',
+  'GET /pmd/car/getCarVoByPlateNumberApp/:plateNumber',
 )
 
 export interface VehicleTrip {
@@ -193,9 +179,6 @@ export interface VehicleTrip {
   outPicUrl?: string
 }
 
-export const getVehicleTrips = callPage<VehicleTrip, { plateNumber: string }>(
-  'GET',
-  '/pmd/car/staff/event/page',
-)
+export const getVehicleTrips = callPage<VehicleTrip, { plateNumber: string }>('GET /pmd/car/staff/event/page')
 
-export const extendVehiclePass = call<unknown, Vehicle>('POST', '/pmd/projectParCarRegister/delay')
+export const extendVehiclePass = call<unknown, Vehicle>('POST /pmd/projectParCarRegister/delay')

@@ -1,4 +1,4 @@
-import { call } from '../call'
+import { callList } from '../call'
 
 export interface CarPark {
   parkId: string
@@ -43,35 +43,28 @@ export interface ParkLane {
 
 const inProject = { inProject: true }
 
-export const getCarParks = call<CarPark[]>('GET', '/pmd/car-park/list', { ...inProject, empty: [] })
+export const getCarParks = callList<CarPark>('GET /pmd/car-park/list', inProject)
 
 /** The types of places that a person may use: "0" public, "1" owned, "2" rented. */
-export const getParkPlaceTypes = call<string[], { personId: string; parkId: string }>(
-  'GET',
-  '/pmd/Park-region/type',
-  { ...inProject, empty: [] },
+export const getParkPlaceTypes = callList<string, { personId: string; parkId: string }>(
+  'GET /pmd/Park-region/type',
+  inProject,
 )
 
-export const getParkRegions = call<ParkRegion[], { personId: string; parkId: string; relType: string }>(
-  'GET',
-  '/pmd/Park-region/region/list',
-  { ...inProject, empty: [] },
+export const getParkRegions = callList<ParkRegion, { personId: string; parkId: string; relType: string }>(
+  'GET /pmd/Park-region/region/list',
+  inProject,
 )
 
-export const getParkPlaces = call<ParkPlace[], { personId: string; parkRegionId: string; relType: string }>(
-  'GET',
-  '/pmd/Park-region/list',
-  { ...inProject, empty: [] },
+export const getParkPlaces = callList<ParkPlace, { personId: string; parkRegionId: string; relType: string }>(
+  'GET /pmd/Park-region/list',
+  inProject,
 )
 
-export const getCarBillingRules = call<BillingRule[], { parkId: string }>(
-  'GET',
-  '/pmd/car-billing/list/:parkId',
-  { empty: [] },
+export const getCarBillingRules = callList<BillingRule, { parkId: string }>(
+  'GET /pmd/car-billing/list/:parkId',
 )
 
-export const getParkLanes = call<ParkLane[], { parkId: string }>(
-  'GET',
-  '/pmd/car/entryExitLaneListByParkId/:parkId',
-  { empty: [] },
+export const getParkLanes = callList<ParkLane, { parkId: string }>(
+  'GET /pmd/car/entryExitLaneListByParkId/:parkId',
 )

@@ -37,9 +37,9 @@ export interface Complaint {
 type StatusQuery = PageQuery & { status: string }
 
 /** The signed-in owner's complaints; an empty status for all. */
-export const getOwnerComplaintPage = callPage<Complaint, StatusQuery>('GET', '/pmd/complain/page')
+export const getOwnerComplaintPage = callPage<Complaint, StatusQuery>('GET /pmd/complain/page')
 
-export const getOwnerComplaint = call<Complaint, { complaintId: string }>('GET', '/pmd/complain/:complaintId')
+export const getOwnerComplaint = call<Complaint, { complaintId: string }>('GET /pmd/complain/:complaintId')
 
 export interface NewComplaint {
   houseId: string
@@ -52,40 +52,34 @@ export interface NewComplaint {
   picPath3?: string
 }
 
-export const submitComplaint = call<unknown, NewComplaint>('POST', '/pmd/complain/request')
+export const submitComplaint = call<unknown, NewComplaint>('POST /pmd/complain/request')
 
 export const appraiseComplaint = call<unknown, { complaintId: string; score: number }>(
-  'PUT',
-  '/pmd/complain/appraise',
+  'PUT /pmd/complain/appraise',
 )
 
 /** The project's complaints; an empty status for all. `date` and `handler` narrow it to one's work of a month. */
 export const getStaffComplaintPage = callPage<Complaint, StatusQuery & { date?: string; handler?: string }>(
-  'GET',
-  '/pmd/complain/staff/page',
+  'GET /pmd/complain/staff/page',
 )
 
 /** Those that the signed-in member of staff handles. */
 export const getHandlerComplaintPage = callPage<Complaint, StatusQuery>(
-  'GET',
-  '/pmd/complain/staff/handler/page',
+  'GET /pmd/complain/staff/handler/page',
 )
 
 export const getStaffComplaint = call<Complaint, { complaintId: string }>(
-  'GET',
-  '/pmd/complain/staff/:complaintId',
+  'GET /pmd/complain/staff/:complaintId',
 )
 
 /** The signed-in member of staff takes the complaint. */
 export const grabComplaint = call<unknown, { complaintId: string }>(
-  'PUT',
-  '/pmd/complain/staff/order/:complaintId',
+  'PUT /pmd/complain/staff/order/:complaintId',
   { asQuery: true },
 )
 
 export const assignComplaint = call<unknown, { complaintId: string; handler: string }>(
-  'PUT',
-  '/pmd/complain/staff/assign',
+  'PUT /pmd/complain/staff/assign',
 )
 
 export interface ComplaintReply {
@@ -98,4 +92,4 @@ export interface ComplaintReply {
   donePicPath3?: string
 }
 
-export const completeComplaint = call<unknown, ComplaintReply>('PUT', '/pmd/complain/staff/complete')
+export const completeComplaint = call<unknown, ComplaintReply>('PUT /pmd/complain/staff/complete')

@@ -1,13 +1,12 @@
 import type { PageQuery } from '@platform/pager'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 
 /**
  * The owner's houses that are open to an application. A message with the successful answer tells why none can be
  * made now.
  */
 export const getDecorationApplyView = call<{ houseList: { blockHouseName: string; houseId: string }[] }>(
-  'GET',
-  '/pmd/projectHouseDecorationAudit/owner/decorationApplyView',
+  'GET /pmd/projectHouseDecorationAudit/owner/decorationApplyView',
   { empty: { houseList: [] } },
 )
 
@@ -41,21 +40,18 @@ export interface DecorationApplication {
 }
 
 export const getDecorationAudit = call<DecorationApplication, { decorationAuditId: string }>(
-  'GET',
-  '/pmd/projectHouseDecorationAudit/:decorationAuditId',
+  'GET /pmd/projectHouseDecorationAudit/:decorationAuditId',
 )
 
 /** What the lists ask; `status` is the code of the tab. */
 type ListQuery = PageQuery & { status: string }
 
 export const getOwnerDecorationPage = callPage<DecorationApplication, ListQuery>(
-  'GET',
-  '/pmd/projectHouseDecorationAudit/owner/page',
+  'GET /pmd/projectHouseDecorationAudit/owner/page',
 )
 
 export const getDecorationPage = callPage<DecorationApplication, ListQuery>(
-  'GET',
-  '/pmd/projectHouseDecorationAudit/page',
+  'GET /pmd/projectHouseDecorationAudit/page',
 )
 
 export interface DecorationForm {
@@ -71,24 +67,20 @@ export interface DecorationForm {
 }
 
 export const applyDecoration = call<unknown, DecorationForm>(
-  'POST',
-  '/pmd/projectHouseDecorationAudit/owner/decorationApply',
+  'POST /pmd/projectHouseDecorationAudit/owner/decorationApply',
 )
 
 export const reapplyDecoration = call<unknown, DecorationForm>(
-  'POST',
-  '/pmd/projectHouseDecorationAudit/owner/applyAgain',
+  'POST /pmd/projectHouseDecorationAudit/owner/applyAgain',
 )
 
 export const revokeDecoration = call<unknown, { decorationAuditId: string }>(
-  'PUT',
-  '/pmd/projectHouseDecorationAudit/owner/revocation',
+  'PUT /pmd/projectHouseDecorationAudit/owner/revocation',
   { asQuery: true },
 )
 
 export const applyDecorationDelay = call<unknown, { decorationAuditId: string; delayMonth: number }>(
-  'POST',
-  '/pmd/projectHouseDecorationAudit/owner/applyDelay',
+  'POST /pmd/projectHouseDecorationAudit/owner/applyDelay',
   { asQuery: true },
 )
 
@@ -99,19 +91,14 @@ export interface DecorationKeys {
   projectId?: string
 }
 
-export const approveDecoration = call<unknown, DecorationKeys>(
-  'PUT',
-  '/pmd/projectHouseDecorationAudit/approve',
-)
+export const approveDecoration = call<unknown, DecorationKeys>('PUT /pmd/projectHouseDecorationAudit/approve')
 
 export const confirmDecorationPayment = call<unknown, DecorationKeys>(
-  'PUT',
-  '/pmd/projectHouseDecorationAudit/pay',
+  'PUT /pmd/projectHouseDecorationAudit/pay',
 )
 
 export const rejectDecoration = call<unknown, DecorationKeys & { auditReason: string }>(
-  'PUT',
-  '/pmd/projectHouseDecorationAudit/reject',
+  'PUT /pmd/projectHouseDecorationAudit/reject',
 )
 
 export interface DecorationDelay extends DecorationApplication {
@@ -119,25 +106,21 @@ export interface DecorationDelay extends DecorationApplication {
 }
 
 export const getDecorationDelayAudit = call<DecorationDelay, { delayAuditId: string }>(
-  'GET',
-  '/pmd/projectHouseDecorationDelayAudit/:delayAuditId',
+  'GET /pmd/projectHouseDecorationDelayAudit/:delayAuditId',
 )
 
 export const getDecorationDelayPage = callPage<DecorationDelay, ListQuery>(
-  'GET',
-  '/pmd/projectHouseDecorationDelayAudit/page',
+  'GET /pmd/projectHouseDecorationDelayAudit/page',
 )
 
 export type DelayKeys = Omit<DecorationKeys, 'decorationAuditId'> & { delayAuditId: string }
 
 export const approveDecorationDelay = call<unknown, DelayKeys>(
-  'PUT',
-  '/pmd/projectHouseDecorationDelayAudit/approve',
+  'PUT /pmd/projectHouseDecorationDelayAudit/approve',
 )
 
 export const rejectDecorationDelay = call<unknown, DelayKeys & { auditReason: string }>(
-  'PUT',
-  '/pmd/projectHouseDecorationDelayAudit/reject',
+  'PUT /pmd/projectHouseDecorationDelayAudit/reject',
 )
 
 /** One step of the review. */
@@ -149,8 +132,6 @@ export interface DecorationHistoryRow {
 }
 
 /** The steps of an application with its delays and its acceptance. */
-export const getDecorationHistory = call<DecorationHistoryRow[], { decorationAuditId: string }>(
-  'GET',
-  '/pmd/projectHouseDecorationAudit/historicalRecord',
-  { empty: [] },
+export const getDecorationHistory = callList<DecorationHistoryRow, { decorationAuditId: string }>(
+  'GET /pmd/projectHouseDecorationAudit/historicalRecord',
 )

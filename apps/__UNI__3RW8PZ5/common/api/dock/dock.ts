@@ -1,23 +1,21 @@
-import { call } from '../call'
+import { call, callList } from '../call'
 
 /** The signed-in user in the present project. */
-export const getOwnPerson = call<{ personId: string }>('GET', '/pmd/person')
+export const getOwnPerson = call<{ personId: string }>('GET /pmd/person')
 
 /** Nothing where the project has no owner service. */
 export const getOwnerService = call<{ isExpire?: boolean } | undefined>(
-  'GET',
-  '/pmd/menu/getProjectServiceAuthority/YZ',
+  'GET /pmd/menu/getProjectServiceAuthority/YZ',
 )
 
 /** True = somebody of the family has opened the video intercom for the user. */
-export const getIntercomPrompt = call<boolean>('GET', '/pmd/projectHouseTrtcAudit/openPrompt')
+export const getIntercomPrompt = call<boolean>('GET /pmd/projectHouseTrtcAudit/openPrompt')
 
 /** Whether the project has an intercom service. */
-export const getIntercomStatus = call<boolean>('GET', '/pmd/project/intercom/status')
+export const getIntercomStatus = call<boolean>('GET /pmd/project/intercom/status')
 
 export const getPersonPermissions = call<unknown, { personId: string; houseId: string }>(
-  'GET',
-  '/pmd/person/getPersonPermissions/:personId',
+  'GET /pmd/person/getPersonPermissions/:personId',
 )
 
 export interface Menu {
@@ -26,7 +24,7 @@ export interface Menu {
   children?: Menu[]
 }
 
-export const getMenuTree = call<Menu[]>('GET', '/pmd/menu/newTreeAllMenuByTypeAndRoleId', { empty: [] })
+export const getMenuTree = callList<Menu>('GET /pmd/menu/newTreeAllMenuByTypeAndRoleId')
 
 export interface EstateClimate {
   haveEnvironmentalMonitor?: boolean
@@ -34,7 +32,7 @@ export interface EstateClimate {
   value?: string
 }
 
-export const getEstateClimate = call<EstateClimate>('GET', '/pmd/device/environmental', { empty: {} })
+export const getEstateClimate = call<EstateClimate>('GET /pmd/device/environmental', { empty: {} })
 
 export interface Weather {
   weather?: string
@@ -44,4 +42,4 @@ export interface Weather {
   humidity?: string
 }
 
-export const getWeather = call<Weather, { cityCode: string }>('GET', '/weather/query')
+export const getWeather = call<Weather, { cityCode: string }>('GET /weather/query')

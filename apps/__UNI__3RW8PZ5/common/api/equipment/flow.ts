@@ -67,24 +67,23 @@ const asQuery = { asQuery: true }
 
 /** What both kinds of orders for equipment can do, each below a root of its own. */
 const transitions = (root: string) => ({
-  withdraw: call<unknown, Transition>('POST', `${root}/staffRevokeRepairWorkOrder`, asQuery),
-  close: call<unknown, Transition>('POST', `${root}/close`, inProject),
-  rejectClose: call<unknown, Transition>('POST', `${root}/rejectCloseWorkOrderApply`, inProject),
-  approveClose: call<unknown, Transition>('POST', `${root}/agreeCloseWorkOrderApply`, inProject),
-  grab: call<unknown, Transition>('POST', `${root}/rob`, inProject),
-  assign: call<unknown, Assignment & { status?: Code }>('POST', `${root}/assign`, inProject),
-  transfer: call<unknown, Assignment & { reason: string }>('POST', `${root}/transfer`, inProject),
-  acceptTransfer: call<unknown, Transition>('POST', `${root}/transferAccept`, { ...inProject, ...asQuery }),
+  withdraw: call<unknown, Transition>(`POST ${root}/staffRevokeRepairWorkOrder`, asQuery),
+  close: call<unknown, Transition>(`POST ${root}/close`, inProject),
+  rejectClose: call<unknown, Transition>(`POST ${root}/rejectCloseWorkOrderApply`, inProject),
+  approveClose: call<unknown, Transition>(`POST ${root}/agreeCloseWorkOrderApply`, inProject),
+  grab: call<unknown, Transition>(`POST ${root}/rob`, inProject),
+  assign: call<unknown, Assignment & { status?: Code }>(`POST ${root}/assign`, inProject),
+  transfer: call<unknown, Assignment & { reason: string }>(`POST ${root}/transfer`, inProject),
+  acceptTransfer: call<unknown, Transition>(`POST ${root}/transferAccept`, { ...inProject, ...asQuery }),
   refuseTransfer: call<unknown, { workflowNo: string; reason?: string }>(
-    'POST',
-    `${root}/transferRefuse`,
+    `POST ${root}/transferRefuse`,
     inProject,
   ),
-  applyHangUp: call<unknown, HangUp>('POST', `${root}/applyHangUp`, inProject),
-  hangUp: call<unknown, HangUp>('POST', `${root}/hangUp`, inProject),
-  rejectHangUp: call<unknown, Transition>('POST', `${root}/rejectHandUpApply`, inProject),
-  approveHangUp: call<unknown, Transition>('POST', `${root}/agreeHangUpApply`, inProject),
-  activate: call<unknown, Transition>('POST', `${root}/cancelHangUp`, inProject),
+  applyHangUp: call<unknown, HangUp>(`POST ${root}/applyHangUp`, inProject),
+  hangUp: call<unknown, HangUp>(`POST ${root}/hangUp`, inProject),
+  rejectHangUp: call<unknown, Transition>(`POST ${root}/rejectHandUpApply`, inProject),
+  approveHangUp: call<unknown, Transition>(`POST ${root}/agreeHangUpApply`, inProject),
+  activate: call<unknown, Transition>(`POST ${root}/cancelHangUp`, inProject),
 })
 
 /** The next order that waits for dispatch after `repairNo`, or the empty text. */
@@ -94,24 +93,24 @@ const siteInspection = '/app/deviceInspectionFlowAction'
 
 export const siteInspectionFlow = {
   ...transitions(siteInspection),
-  applyClose: call<unknown, Transition>('POST', `${siteInspection}/applyClose`, inProject),
-  execute: call<unknown, Transition>('POST', `${siteInspection}/carryOut`, inProject),
-  refuse: call<unknown, Transition>('POST', `${siteInspection}/rejectAccept`, inProject),
-  urge: call<unknown, Transition>('POST', `${siteInspection}/urgeWy`),
-  assistance: call<unknown, Assistance>('POST', '/app/projectWorkflowRepairRecord/assistanceApply'),
-  next: call<string, Next>('GET', '/app/workflowInspectionrecord/getLatestWorkOrder', inProject),
+  applyClose: call<unknown, Transition>(`POST ${siteInspection}/applyClose`, inProject),
+  execute: call<unknown, Transition>(`POST ${siteInspection}/carryOut`, inProject),
+  refuse: call<unknown, Transition>(`POST ${siteInspection}/rejectAccept`, inProject),
+  urge: call<unknown, Transition>(`POST ${siteInspection}/urgeWy`),
+  assistance: call<unknown, Assistance>('POST /app/projectWorkflowRepairRecord/assistanceApply'),
+  next: call<string, Next>('GET /app/workflowInspectionrecord/getLatestWorkOrder', inProject),
 }
 
 const maintenance = '/app/maintenanceApp'
 
 export const maintenanceFlow: typeof siteInspectionFlow = {
   ...transitions(maintenance),
-  applyClose: call('POST', `${maintenance}/applyCloseWorkOrder`, inProject),
-  execute: call('POST', `${maintenance}/carryOutWorkOrder`, { ...inProject, ...asQuery }),
-  refuse: call('POST', `${maintenance}/rejectAcceptRepairWorkOrder`, inProject),
-  urge: call('POST', `${maintenance}/urgeWy`, asQuery),
-  assistance: call('POST', `${maintenance}/assistanceApply`),
-  next: call('POST', `${maintenance}/getLatestWorkOrder`, { ...inProject, ...asQuery }),
+  applyClose: call(`POST ${maintenance}/applyCloseWorkOrder`, inProject),
+  execute: call(`POST ${maintenance}/carryOutWorkOrder`, { ...inProject, ...asQuery }),
+  refuse: call(`POST ${maintenance}/rejectAcceptRepairWorkOrder`, inProject),
+  urge: call(`POST ${maintenance}/urgeWy`, asQuery),
+  assistance: call(`POST ${maintenance}/assistanceApply`),
+  next: call(`POST ${maintenance}/getLatestWorkOrder`, { ...inProject, ...asQuery }),
 }
 
 /** The last application on an order, or what was decided. */

@@ -1,5 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 
 type Code = number | string
 
@@ -17,8 +17,8 @@ export interface DeviceLedgerGroup {
 }
 
 /** All devices of the project, by kind. */
-export const getDeviceStandList = call<DeviceLedgerGroup[]>('GET', '/pmd/device/getDeviceStandList', {
-  empty: [{ deviceStandBookVos: [] }],
+export const getDeviceStandList = callList<DeviceLedgerGroup>('GET /pmd/device/getDeviceStandList', {
+  row: { deviceStandBookVos: [] },
 })
 
 /** A device, and its latest inspection. */
@@ -50,8 +50,7 @@ export interface DeviceLedgerDetail extends DeviceLedgerItem {
 }
 
 export const getDeviceStandBookDetail = call<DeviceLedgerDetail, { deviceId: string }>(
-  'GET',
-  '/pmd/device/getDeviceStandBookDetail',
+  'GET /pmd/device/getDeviceStandBookDetail',
   { empty: { checkCount: 0, abnormalCount: 0, inspectCount: 0 } },
 )
 
@@ -85,12 +84,11 @@ export interface FacilitySpaceRecord {
 }
 
 export const getFacilitySpacePageApp = callPage<FacilitySpaceRecord, PageQuery>(
-  'GET',
-  '/pmd/device/getFacilitySpacePageApp',
+  'GET /pmd/device/getFacilitySpacePageApp',
 )
 
 /** Only what names the room and its place. */
 export const getFacilitySpace = call<
   { name?: string; detailedLocation?: string; regionId?: string },
   { id: string }
->('GET', '/app/facilitySpace/:id', { mustExist: true })
+>('GET /app/facilitySpace/:id', { mustExist: true })

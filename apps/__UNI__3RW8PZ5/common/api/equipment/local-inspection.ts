@@ -99,30 +99,26 @@ export interface PointResultSubmission extends PointReference {
 }
 
 export const getSiteInspectionDetail = call<SiteInspectionOrder, { orderNo: string }>(
-  'GET',
-  '/app/siteInspection/detail',
+  'GET /app/siteInspection/detail',
   {
     mustExist: true,
     empty: { total: 0, remain: 0, exceptional: 0, totalItem: 0, exceptionalItem: 0 },
   },
 )
 export const getSiteInspectionItems = call<SiteInspectionPointItems, PointReference>(
-  'GET',
-  '/app/siteInspection/items',
+  'GET /app/siteInspection/items',
   { empty: { inspectionItemCount: 0, exceptionalItemCount: 0, siteInspectionStandards: [{ items: [] }] } },
 )
 export const signInSiteInspectionPoint = call<unknown, PointReference & { id?: string; type?: string }>(
-  'GET',
-  '/app/siteInspection/signIn',
+  'GET /app/siteInspection/signIn',
 )
 export const submitSiteInspectionIssue = call<unknown, PointResultSubmission>(
-  'POST',
-  '/app/siteInspection/issue',
+  'POST /app/siteInspection/issue',
 )
 export const getSiteInspectionIssues = call<
   { inspectionPointName?: string; issues: (SiteInspectionIssue & { issueId: string })[] },
   PointReference
->('GET', '/app/siteInspection/issue', { empty: { issues: [] } })
+>('GET /app/siteInspection/issue', { empty: { issues: [] } })
 
 /** What the project asks for at a point; 1 = required. */
 export interface InspectionGlobalConfig extends EvidenceConfig {
@@ -131,8 +127,7 @@ export interface InspectionGlobalConfig extends EvidenceConfig {
 }
 
 export const getInspectionGlobalConfig = call<InspectionGlobalConfig, { projectId?: string }>(
-  'GET',
-  '/app/device-inspection-global-config/:projectId',
+  'GET /app/device-inspection-global-config/:projectId',
   { inProject: true, empty: {} },
 )
 
@@ -149,4 +144,4 @@ export const completeSiteInspection = call<
     spaceCount: number
     exceptionalSpaceCount: number
   }
->('POST', '/app/deviceInspectionFlowAction/completionFeedback', { inProject: true })
+>('POST /app/deviceInspectionFlowAction/completionFeedback', { inProject: true })

@@ -52,8 +52,7 @@ export interface MaintainDeviceRecord {
 }
 
 export const getMaintainDeviceRecord = call<MaintainDeviceRecord, { deviceRecordId: string }>(
-  'GET',
-  '/app/maintenanceApp/maintenance/workFlowDetails/device',
+  'GET /app/maintenanceApp/maintenance/workFlowDetails/device',
   { mustExist: true, empty: { maintenanceItemDetailVoList: [], maintenanceMaterialItemList: [] } },
 )
 
@@ -99,8 +98,7 @@ export interface MaintainOrder {
 }
 
 export const getMaintainOrderDetail = call<MaintainOrder, { orderNo: string }>(
-  'GET',
-  '/app/maintenanceApp/maintenance/workFlowDetails',
+  'GET /app/maintenanceApp/maintenance/workFlowDetails',
   {
     mustExist: true,
     empty: { completeCount: 0, incompleteCount: 0, maintenanceItemCount: 0 },
@@ -108,8 +106,7 @@ export const getMaintainOrderDetail = call<MaintainOrder, { orderNo: string }>(
 )
 
 export const signInMaintainDevice = call<unknown, { deviceRecordId: string }>(
-  'GET',
-  '/app/maintenanceApp/maintenance/signIn',
+  'GET /app/maintenanceApp/maintenance/signIn',
 )
 
 export interface MaintainItemResult {
@@ -130,12 +127,11 @@ export const completeMaintainDevice = call<
     maintenanceItemAddVoList: MaintainItemResult[]
     maintenanceMaterialItemAddVoList: MaintainMaterial[]
   }
->('PUT', '/app/maintenanceApp/maintenance/complete/device')
+>('PUT /app/maintenanceApp/maintenance/complete/device')
 
 /** Ends the order; takes it as it was read. */
 export const completeMaintenance = call<unknown, MaintainOrder>(
-  'POST',
-  '/app/maintenanceApp/completionFeedback',
+  'POST /app/maintenanceApp/completionFeedback',
   { inProject: true },
 )
 
@@ -164,6 +160,5 @@ export interface MaintainRecordQuery {
 }
 
 export const getMaintainRecordPage = callPage<MaintainRecordRow, PageQuery & MaintainRecordQuery>(
-  'GET',
-  '/app/maintenanceApp/maintenance/device/page',
+  'GET /app/maintenanceApp/maintenance/device/page',
 )

@@ -1,5 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 import type { CabinetMetric, ServiceTypeNode } from '../work-order/work-order'
 
 type Code = number | string
@@ -142,30 +142,27 @@ export interface RemoteInspectionOrder {
 const root = '/app/device-remote-inspection'
 
 export const getRemoteInspectionSummary = call<RemoteInspectionSummary, { userId: string; orgId: string }>(
-  'GET',
-  `${root}/remote-inspection-info`,
+  `GET ${root}/remote-inspection-info`,
   { empty: { ...noCounts, actualCount: 0, taskCollectList: [noCounts] } },
 )
 export const getRemoteInspectionHistory = callPage<
   RemoteInspectionRecord,
   { userId: string; projectName: string } & PageQuery
->('GET', `${root}/history`, { row: noCounts })
+>(`GET ${root}/history`, { row: noCounts })
 
 /** `facilitySpaceId` holds the ids of the rooms, with commas; empty for all. */
-export const getRemoteInspectionFacilityData = call<
-  FacilityRoom[],
+export const getRemoteInspectionFacilityData = callList<
+  FacilityRoom,
   { projectId?: string; facilitySpaceId: string }
->('GET', '/app/remote/inspection/query/facility/data', { inProject: true, empty: [] })
+>('GET /app/remote/inspection/query/facility/data', { inProject: true })
 
-export const getServiceTreeByOrgId = call<ServiceTypeNode[], { orgId: string; type: 1 }>(
-  'GET',
-  '/app/projectDeviceFacilityRepair/getServiceTreeByOrgId',
-  { empty: [] },
+export const getServiceTreeByOrgId = callList<ServiceTypeNode, { orgId: string; type: 1 }>(
+  'GET /app/projectDeviceFacilityRepair/getServiceTreeByOrgId',
 )
-export const executeRemoteInspection = call<unknown, InspectionRun>('POST', '/app/remote/inspection/execute')
+export const executeRemoteInspection = call<unknown, InspectionRun>('POST /app/remote/inspection/execute')
 
 const projectDetail = <Values extends object>(path: string) =>
-  call<ProjectInspectionDetail, Values>('GET', `${root}/remote-project/${path}`, {
+  call<ProjectInspectionDetail, Values>(`GET ${root}/remote-project/${path}`, {
     empty: { ...noCounts, businessIds: [], roomCheckVoList: [{ sensorCheckVoList: [] }] },
   })
 
@@ -176,8 +173,6 @@ export const getRemoteProjectHistoryDetail = projectDetail<{ projectId: string; 
   'history/:projectId/:businessId',
 )
 
-export const getRemoteProjectOrders = call<RemoteInspectionOrder[], string[]>(
-  'POST',
-  `${root}/remote-project/order`,
-  { empty: [] },
+export const getRemoteProjectOrders = callList<RemoteInspectionOrder, string[]>(
+  `POST ${root}/remote-project/order`,
 )

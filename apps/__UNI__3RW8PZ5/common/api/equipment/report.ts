@@ -27,8 +27,7 @@ export interface SiteReportQuery {
 }
 
 export const getSiteReportPage = callPage<SiteReportRow, SiteReportQuery & PageQuery>(
-  'GET',
-  '/app/siteInspection/taskReport/page',
+  'GET /app/siteInspection/taskReport/page',
   { inProject: true, row: noSiteCounts },
 )
 
@@ -44,8 +43,7 @@ export interface SiteReport extends SiteReportHead {
 }
 
 export const getSiteReport = call<SiteReport, { repairNo: string }>(
-  'GET',
-  '/app/siteInspection/taskReport/detail',
+  'GET /app/siteInspection/taskReport/detail',
   {
     mustExist: true,
     empty: {
@@ -72,8 +70,7 @@ export interface RemoteReportQuery {
 }
 
 export const getRemoteReportPage = callPage<RemoteReportRow, RemoteReportQuery & PageQuery>(
-  'GET',
-  '/app/device-remote-inspection/report-list',
+  'GET /app/device-remote-inspection/report-list',
   { inProject: true, row: noCounts },
 )
 
@@ -104,20 +101,17 @@ export interface RemoteReport extends RemoteReportHead {
 }
 
 export const getRemoteReport = call<RemoteReport, { businessId: string }>(
-  'GET',
-  '/app/device-remote-inspection/remote/:businessId',
+  'GET /app/device-remote-inspection/remote/:businessId',
   { mustExist: true, empty: { ...noCounts, roomCheckVoList: [] } },
 )
 
 const asFile = { asQuery: true, responseType: 'arraybuffer' } as const
 
 export const downloadSiteReport = call<ArrayBuffer, { reportNo: string }>(
-  'POST',
-  '/app/deviceinspectionpdfreport/download',
+  'POST /app/deviceinspectionpdfreport/download',
   asFile,
 )
 export const downloadRemoteReport = call<ArrayBuffer, { reportNo: string }>(
-  'POST',
-  '/app/deviceinspectionpdfreport/download/remote',
+  'POST /app/deviceinspectionpdfreport/download/remote',
   asFile,
 )

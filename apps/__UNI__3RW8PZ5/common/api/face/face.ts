@@ -1,4 +1,4 @@
-import { call } from '../call'
+import { call, callList } from '../call'
 
 /** A person's picture for the entrances. Goes back whole when a new one is stored. */
 export interface FaceRecord {
@@ -24,28 +24,25 @@ export interface PassDevice {
   dlStatus: number
 }
 
-const ownFace = call<FaceRecord>('GET', '/pmd/face/person-type/1')
-const faceOf = call<FaceRecord, { personId: string }>('GET', '/pmd/face/person-type/1/:personId')
+const ownFace = call<FaceRecord>('GET /pmd/face/person-type/1')
+const faceOf = call<FaceRecord, { personId: string }>('GET /pmd/face/person-type/1/:personId')
 /** The signed-in user's record, or that of the given person. */
 export const getFace = (personId = '') => (personId ? faceOf({ personId }) : ownFace())
 
-export const getPassDevices = call<PassDevice[], { faceId: string }>(
-  'GET',
-  '/pmd/device/person/certMedia/getPassDevice',
-  { empty: [] },
+export const getPassDevices = callList<PassDevice, { faceId: string }>(
+  'GET /pmd/device/person/certMedia/getPassDevice',
 )
 
-export const saveFace = call<unknown, FaceRecord>('POST', '/pmd/face')
+export const saveFace = call<unknown, FaceRecord>('POST /pmd/face')
 
 /** Whether the user has agreed to the collection of face pictures, as owner and as staff: 0 = not yet, "1" = yes. */
 export const getAuthorizedFace = call<{
   authorizedFaceYz: number | string
   authorizedFaceWy: number | string
-}>('GET', '/pmd/user/getAuthorizedFace')
+}>('GET /pmd/user/getAuthorizedFace')
 
 const authorizeFace = call<unknown, { authorizedFace: string; type: 'YZ' | 'WY' }>(
-  'PUT',
-  '/pmd/user/putAuthorizedFace',
+  'PUT /pmd/user/putAuthorizedFace',
   { asQuery: true },
 )
 /** "YZ" = as an owner, "WY" = as staff. */

@@ -1,4 +1,4 @@
-import { call } from '../call'
+import { call, callList } from '../call'
 
 /** Which doors somebody can pass. */
 export interface PassPlan {
@@ -11,11 +11,10 @@ export interface PassPlan {
 
 /** What a resident holds now; without a plan, nothing. */
 export const getCurrentPass = call<{ planId?: string; expTime?: string } | undefined, { personId: string }>(
-  'GET',
-  '/pmd/house/serviceProprietorDevice/:personId',
+  'GET /pmd/house/serviceProprietorDevice/:personId',
 )
 
-export const getPassPlans = call<PassPlan[]>('GET', '/pmd/house/listByType/1', { empty: [] })
+export const getPassPlans = callList<PassPlan>('GET /pmd/house/listByType/1')
 
 /** Whether somebody can be given the access of the owner of their house, and what that is. */
 export interface OwnerPass {
@@ -28,8 +27,7 @@ export interface OwnerPass {
 }
 
 export const getOwnerPass = call<OwnerPass, { personId: string; houseId: string }>(
-  'GET',
-  '/pmd/house/couldCopyOwnerProprietorDeviceNew/:personId/:houseId',
+  'GET /pmd/house/couldCopyOwnerProprietorDeviceNew/:personId/:houseId',
 )
 
 export interface Authorisation {
@@ -42,4 +40,4 @@ export interface Authorisation {
   deviceIdArray: string[]
 }
 
-export const saveAuthorisation = call<unknown, Authorisation>('POST', '/pmd/house/saveApp')
+export const saveAuthorisation = call<unknown, Authorisation>('POST /pmd/house/saveApp')

@@ -1,4 +1,4 @@
-import { call } from '../call'
+import { callList } from '../call'
 
 /** One building. */
 export interface FrameGroup {
@@ -13,10 +13,8 @@ export interface FrameNode {
   entityName?: string
 }
 
-export const getFrameGroups = call<FrameGroup[]>('GET', '/pmd/frame/groupFrame', { empty: [] })
+export const getFrameGroups = callList<FrameGroup>('GET /pmd/frame/groupFrame')
 
-export const getFrameChildren = call<FrameNode[], { parentId: string }>(
-  'GET',
-  '/pmd/frame/list/puid/:parentId',
-  { empty: [] },
+export const getFrameChildren = callList<FrameNode, { parentId: string }>(
+  'GET /pmd/frame/list/puid/:parentId',
 )

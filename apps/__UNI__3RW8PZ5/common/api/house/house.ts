@@ -1,5 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 
 /** One person's relation to one house. The three names, joined, are the name of the house. */
 export interface HouseRelation {
@@ -37,12 +37,10 @@ export interface HouseRelation {
 export const getHousePage = callPage<
   HouseRelation,
   Partial<Record<keyof PageQuery | 'status', number | string>>
->('GET', '/pmd/house/page')
+>('GET /pmd/house/page')
 
-export const getHouseMembers = call<HouseRelation[], { houseId: string }>(
-  'GET',
-  '/pmd/house/person/list/:houseId',
-  { empty: [] },
+export const getHouseMembers = callList<HouseRelation, { houseId: string }>(
+  'GET /pmd/house/person/list/:houseId',
 )
 
 export type HouseApplicationForm = Partial<Omit<HouseRelation, 'houseId'>> & {
@@ -50,13 +48,13 @@ export type HouseApplicationForm = Partial<Omit<HouseRelation, 'houseId'>> & {
   [field: string]: unknown
 }
 
-const applyForHouse = call<unknown, HouseApplicationForm>('POST', '/pmd/house')
+const applyForHouse = call<unknown, HouseApplicationForm>('POST /pmd/house')
 
 /** The signed-in user applies to be registered in a house. */
 export const applyHouseBinding = (form: HouseApplicationForm) =>
   applyForHouse({ codeType: 'YZ_BIND_HOUSE', origin: '3', originEx: '2', ...form })
 
-const reviewAgain = call<unknown, HouseApplicationForm>('POST', '/pmd/house/review-again')
+const reviewAgain = call<unknown, HouseApplicationForm>('POST /pmd/house/review-again')
 
 /** Applies again where an application was refused or withdrawn; `relaId` names it. */
 export const reapplyForHouse = (form: HouseApplicationForm) => reviewAgain({ origin: '3', ...form })
@@ -66,31 +64,27 @@ export const applyForMember = (form: HouseApplicationForm) =>
   form.relaId ? reviewAgain(form) : applyForHouse(form)
 
 /** Number of family members in a house. */
-export const getFamilyCount = call<number, { houseId: string }>('GET', '/pmd/house/getFamilyCount/:houseId')
+export const getFamilyCount = call<number, { houseId: string }>('GET /pmd/house/getFamilyCount/:houseId')
 
 /** Withdraws one's own application. */
-export const revokeOwnerApplication = call<unknown, { relaId: string }>(
-  'PUT',
-  '/pmd/house/owner/revocation',
-  { asQuery: true },
-)
+export const revokeOwnerApplication = call<unknown, { relaId: string }>('PUT /pmd/house/owner/revocation', {
+  asQuery: true,
+})
 
 /** Ends a relation; it is over only if the answer is also true. */
-export const deleteHouseRelation = call<boolean, { relaId: string }>('DELETE', '/pmd/house/:relaId', {
+export const deleteHouseRelation = call<boolean, { relaId: string }>('DELETE /pmd/house/:relaId', {
   asQuery: true,
 })
 
 /** Whether the house has an approved owner. */
-export const getHouseHaveOwner = call<boolean, { houseId: string }>('GET', '/pmd/house/have-owner/:houseId')
+export const getHouseHaveOwner = call<boolean, { houseId: string }>('GET /pmd/house/have-owner/:houseId')
 
 /** Whether the person already lives in the house. */
 export const checkHouseholdPresence = call<boolean, { houseId: string; personId: string }>(
-  'GET',
-  '/pmd/house/isHouseholdPresence',
+  'GET /pmd/house/isHouseholdPresence',
 )
 
 /** What the house owes, in yuan. Nobody moves out of a house that owes something. */
 export const getBillByHouseId = call<{ theTotalAmountOfArrears: number }, { houseId: string }>(
-  'GET',
-  '/pmd/billingInfo/getBillByHouseIds/:houseId',
+  'GET /pmd/billingInfo/getBillByHouseIds/:houseId',
 )

@@ -14,7 +14,7 @@ export interface Resident extends HouseRelation {
 const housePersonPage = callPage<
   Resident,
   PageQuery & { personName?: string; phone?: string; houseId?: string }
->('GET', '/pmd/house/person/page')
+>('GET /pmd/house/person/page')
 
 /** The residents of the project, 20 on a page. */
 export const getHousePersonPage = (query: Omit<Parameters<typeof housePersonPage>[0], 'size'>) =>
@@ -26,21 +26,17 @@ export interface PersonParkingInfo {
   parCarRegisters: { plateNumber?: string }[]
 }
 
-export const getPersonParking = call<PersonParkingInfo, { relaId: string }>(
-  'GET',
-  '/pmd/person/car/:relaId',
-  { empty: { parkingPlaces: [], parCarRegisters: [] } },
-)
+export const getPersonParking = call<PersonParkingInfo, { relaId: string }>('GET /pmd/person/car/:relaId', {
+  empty: { parkingPlaces: [], parCarRegisters: [] },
+})
 
 /** Applications for houses; `auditStatus` can name several states, joined by ",". */
 export const getHouseholdApplications = callPage<Resident, PageQuery & { auditStatus: string }>(
-  'GET',
-  '/pmd/house/staff/verify/page',
+  'GET /pmd/house/staff/verify/page',
 )
 
 export const getHouseholdApplication = call<Resident, { relaId: string }>(
-  'GET',
-  '/pmd/house/staff/verify/:relaId',
+  'GET /pmd/house/staff/verify/:relaId',
 )
 
 /** The whole application with the decision: approved with its validity, or refused with a reason. */
@@ -51,25 +47,24 @@ export type HouseholdDecision = Record<string, unknown> &
   )
 
 /** A failure whose data is 2 = somebody else has already decided. */
-export const verifyHouseholdApplication = call<unknown, HouseholdDecision>('PUT', '/pmd/house/staff/verify')
+export const verifyHouseholdApplication = call<unknown, HouseholdDecision>('PUT /pmd/house/staff/verify')
 
 /** 1 the estate knows the person, 2 they already live in the house, 3 their own application `relaId` is pending. */
 export const checkIsToReview = call<
   { reviewState?: number; relaId?: string },
   { houseId: string } & ({ telephone: string } | { credentialNo: string; credentialType: string })
->('GET', '/pmd/house/isToReview')
+>('GET /pmd/house/isToReview')
 
 /** Residents whom staff have registered. `dlStatus`: how their faces have come to the doors. */
 export const getRegistrations = callPage<Resident, PageQuery & { dlStatus: string }>(
-  'GET',
-  '/pmd/house/staff/register/page',
+  'GET /pmd/house/staff/register/page',
 )
 
 /** The answer is the id of the person. */
-export const registerResident = call<string, Resident>('POST', '/pmd/house/staff')
+export const registerResident = call<string, Resident>('POST /pmd/house/staff')
 
-export const editResident = call<unknown, Resident>('PUT', '/pmd/house/staff')
+export const editResident = call<unknown, Resident>('PUT /pmd/house/staff')
 
 /** Whether staff still want to be told how to register the old and the young. */
-export const getRegistrationHint = call<boolean>('GET', '/pmd/person/isHouseholdTips')
-export const stopRegistrationHint = call('PUT', '/pmd/person/updateIsHouseholdTips')
+export const getRegistrationHint = call<boolean>('GET /pmd/person/isHouseholdTips')
+export const stopRegistrationHint = call('PUT /pmd/person/updateIsHouseholdTips')

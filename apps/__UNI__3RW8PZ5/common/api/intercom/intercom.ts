@@ -1,5 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 
 export interface DoorStation {
   /** Serial number, by which a station is known. */
@@ -15,7 +15,7 @@ export interface DoorStation {
 }
 
 /** The door stations of the project. */
-export const getTrtcDevices = call<DoorStation[]>('GET', '/pmd/device/trtc/list', { empty: [] })
+export const getTrtcDevices = callList<DoorStation>('GET /pmd/device/trtc/list')
 
 export interface TrtcApplicant {
   personName: string
@@ -34,25 +34,21 @@ export interface HouseTrtcView {
 
 /** `status` "0" to look at a house, "1" to choose its members. */
 export const getHouseTrtcView = call<HouseTrtcView, { houseId: string; status: '0' | '1' }>(
-  'GET',
-  '/pmd/projectHouseTrtcAudit/houseTrtcView',
+  'GET /pmd/projectHouseTrtcAudit/houseTrtcView',
   { mustExist: true, empty: { surplusQuota: 0, applyPersonList: [] } },
 )
 
 /** The houses for whose members the user may open the intercom. */
-export const getTrtcHouses = call<{ houseId: string; blockHouseName: string }[]>(
-  'GET',
-  '/pmd/projectHouseTrtcAudit/houseList',
-  { empty: [] },
+export const getTrtcHouses = callList<{ houseId: string; blockHouseName: string }>(
+  'GET /pmd/projectHouseTrtcAudit/houseList',
 )
 
 /** Opens the intercom for the listed members. A success can still say that the project has no place left. */
-export const openIntercom = call<unknown, HouseTrtcView>('POST', '/pmd/projectHouseTrtcAudit/confirmOpening')
+export const openIntercom = call<unknown, HouseTrtcView>('POST /pmd/projectHouseTrtcAudit/confirmOpening')
 
 /** Asks the estate for more places. */
 export const applyForIntercom = call<unknown, HouseTrtcView & { reason: string }>(
-  'POST',
-  '/pmd/projectHouseTrtcAudit/apply',
+  'POST /pmd/projectHouseTrtcAudit/apply',
 )
 
 export interface IntercomApplication {
@@ -68,9 +64,8 @@ export interface IntercomApplication {
 export const getIntercomApplications = callPage<
   IntercomApplication,
   PageQuery & { houseId: string; status: '0' | '1' }
->('GET', '/pmd/projectHouseTrtcAudit/houseTrtcPage')
+>('GET /pmd/projectHouseTrtcAudit/houseTrtcPage')
 
 export const revokeIntercomApplications = call<unknown, string[]>(
-  'POST',
-  '/pmd/projectHouseTrtcAudit/revocation',
+  'POST /pmd/projectHouseTrtcAudit/revocation',
 )

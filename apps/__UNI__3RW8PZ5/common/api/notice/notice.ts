@@ -9,7 +9,7 @@ export interface Notice {
 }
 
 /** The notice counts as read from then on. */
-export const getNoticeById = call<Notice, { noticeId: string }>('GET', '/pmd/notice/:noticeId')
+export const getNoticeById = call<Notice, { noticeId: string }>('GET /pmd/notice/:noticeId')
 
 export interface NoticeEntry extends Notice {
   noticeId: string
@@ -21,14 +21,13 @@ export interface NoticeEntry extends Notice {
 
 /** Each record has one key: a time, under which its notices stand. */
 export const getNoticesByTime = callPage<Record<string, NoticeEntry[]>, PageQuery>(
-  'GET',
-  '/pmd/notice/pageByTime',
+  'GET /pmd/notice/pageByTime',
 )
 
-export const readAllNotices = call('PUT', '/pmd/notice/checkedAll')
+export const readAllNotices = call('PUT /pmd/notice/checkedAll')
 
 /** The newest one that the user hasn't read. */
-export const getUnreadNotice = call<Notice | undefined>('GET', '/pmd/notice/getUnreadNotice')
+export const getUnreadNotice = call<Notice | undefined>('GET /pmd/notice/getUnreadNotice')
 
 /** A notice as its publishers see it. */
 export interface PublishedNotice extends Notice {
@@ -39,13 +38,11 @@ export interface PublishedNotice extends Notice {
 }
 
 export const getPublishedNoticePage = callPage<PublishedNotice, PageQuery>(
-  'GET',
-  '/pmd/notice/staff/publish/page',
+  'GET /pmd/notice/staff/publish/page',
 )
 
 export const getPublishedNotice = call<PublishedNotice, { noticeId: string }>(
-  'GET',
-  '/pmd/staff/noticeAndStaffName/:noticeId',
+  'GET /pmd/staff/noticeAndStaffName/:noticeId',
 )
 
 export interface NewNotice {
@@ -58,4 +55,4 @@ export interface NewNotice {
   userIds: string[]
 }
 
-export const publishNotice = call<unknown, NewNotice>('POST', '/pmd/notice/staff/publish')
+export const publishNotice = call<unknown, NewNotice>('POST /pmd/notice/staff/publish')

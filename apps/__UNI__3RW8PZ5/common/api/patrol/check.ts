@@ -1,5 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 
 type Need = number | string
 
@@ -90,7 +90,7 @@ export interface CheckReportQuery {
 }
 
 const reportPage = (path: string) =>
-  callPage<CheckReportRow, CheckReportQuery & PageQuery>('POST', path, { row: noPoints })
+  callPage<CheckReportRow, CheckReportQuery & PageQuery>(`POST ${path}`, { row: noPoints })
 
 export const getPatrolReportPage = reportPage('/pmd/app/patrol/page')
 export const getInspectReportPage = reportPage('/pmd/app/inspectTask/page')
@@ -98,18 +98,16 @@ export const getInspectReportPage = reportPage('/pmd/app/inspectTask/page')
 const asFile = { responseType: 'arraybuffer' } as const
 
 export const downloadPatrolReport = call<ArrayBuffer, { workOrderNo: string }>(
-  'GET',
-  '/workflow/app/patrol/downloadReport/:workOrderNo',
+  'GET /workflow/app/patrol/downloadReport/:workOrderNo',
   asFile,
 )
 export const downloadInspectReport = call<ArrayBuffer, { workOrderNo: string }>(
-  'GET',
-  '/workflow/app/inspectTask/downloadReport/:workOrderNo',
+  'GET /workflow/app/inspectTask/downloadReport/:workOrderNo',
   asFile,
 )
 
 const checkDetails = (path: string) =>
-  call<CheckReport, { workOrderNo: string }>('POST', path, {
+  call<CheckReport, { workOrderNo: string }>(`POST ${path}`, {
     asQuery: true,
     mustExist: true,
     empty: {
@@ -129,8 +127,8 @@ const checkDetails = (path: string) =>
 export const getPatrolCheckDetails = checkDetails('/pmd/app/patrol/check/details')
 export const getInspectCheckDetails = checkDetails('/pmd/app/inspectTask/check/details')
 
-export const getPatrolConfig = call<EvidenceConfig>('GET', '/pmd/app/patrol/getPatrolConfig', { empty: {} })
-export const getInspectConfig = call<EvidenceConfig>('GET', '/pmd/app/inspectTask/getInspectConfig', {
+export const getPatrolConfig = call<EvidenceConfig>('GET /pmd/app/patrol/getPatrolConfig', { empty: {} })
+export const getInspectConfig = call<EvidenceConfig>('GET /pmd/app/inspectTask/getInspectConfig', {
   empty: {},
 })
 
@@ -143,28 +141,22 @@ export interface StandardGroup {
   inspectMethod?: string
 }
 
-export const getPatrolStandardItem = call<StandardGroup[], { patrolPointId: string }>(
-  'GET',
-  '/pmd/app/patrol/getPatrolStandardItem',
-  { empty: [{ standardItems: [] }] },
+export const getPatrolStandardItem = callList<StandardGroup, { patrolPointId: string }>(
+  'GET /pmd/app/patrol/getPatrolStandardItem',
+  { row: { standardItems: [] } },
 )
-export const getInspectStandardItem = call<StandardGroup[], { inspectPointId: string }>(
-  'GET',
-  '/pmd/app/inspectTask/getInspectStandardItem',
-  { empty: [{ standardItems: [] }] },
+export const getInspectStandardItem = callList<StandardGroup, { inspectPointId: string }>(
+  'GET /pmd/app/inspectTask/getInspectStandardItem',
+  { row: { standardItems: [] } },
 )
 
-export const submitPatrolIssue = call<unknown, PointResult>('POST', '/pmd/app/patrol/issue')
-export const submitInspectIssue = call<unknown, PointResult>('POST', '/pmd/app/inspectTask/issue')
+export const submitPatrolIssue = call<unknown, PointResult>('POST /pmd/app/patrol/issue')
+export const submitInspectIssue = call<unknown, PointResult>('POST /pmd/app/inspectTask/issue')
 
 /** A further problem at a point that has its result; the issue's fields stand beside the list as well. */
 type FurtherProblem = Omit<PointResult, 'records'> & CheckIssue
 
-export const appendPatrolProblem = call<unknown, FurtherProblem>(
-  'POST',
-  '/pmd/app/patrol/saveAdditionalProblem',
-)
+export const appendPatrolProblem = call<unknown, FurtherProblem>('POST /pmd/app/patrol/saveAdditionalProblem')
 export const appendInspectProblem = call<unknown, FurtherProblem>(
-  'POST',
-  '/pmd/app/inspectTask/saveAdditionalProblem',
+  'POST /pmd/app/inspectTask/saveAdditionalProblem',
 )

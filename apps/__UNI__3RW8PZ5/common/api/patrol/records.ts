@@ -36,7 +36,6 @@ export interface InspectRecordQuery {
 }
 
 export const getInspectStandPage = callPage<InspectRecord, InspectRecordQuery & PageQuery>(
-  'POST',
-  '/pmd/app/inspectTask/getInspectStandPage',
+  'POST /pmd/app/inspectTask/getInspectStandPage',
   { asQuery: true },
 )

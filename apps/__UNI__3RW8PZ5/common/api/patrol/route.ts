@@ -54,7 +54,7 @@ export interface PatrolTask extends Omit<WorkOrder, 'workOrderStatus'>, Counts {
 }
 
 const taskDetail = (path: string) =>
-  call<PatrolTask, { workOrderNo: string }>('GET', path, {
+  call<PatrolTask, { workOrderNo: string }>(`GET ${path}`, {
     mustExist: true,
     empty: noCounts,
   })
@@ -68,15 +68,14 @@ export const getInspectTaskDetail = taskDetail(
 export const signInPatrolPointByQr = call<
   unknown,
   { patrolPointId: string; QRPatrolPointId: string; type: string }
->('GET', '/pmd/app/patrol/signIn/QRCodeScan')
+>('GET /pmd/app/patrol/signIn/QRCodeScan')
 export const signInInspectPointByQr = call<
   unknown,
   { inspectPointId: string; QRInspectPointId: string; type: string }
->('GET', '/pmd/app/inspectTask/signIn/QRCodeScan')
+>('GET /pmd/app/inspectTask/signIn/QRCodeScan')
 
 export const skipInspectPoint = call<unknown, { checkId: string; skipReason: string }>(
-  'GET',
-  '/pmd/app/inspectTask/skip',
+  'GET /pmd/app/inspectTask/skip',
 )
 
 export interface ProjectDeviceInfo {
@@ -88,6 +87,5 @@ export interface ProjectDeviceInfo {
 }
 
 export const getProjectDeviceInfo = call<ProjectDeviceInfo, { deviceId: string }>(
-  'GET',
-  '/pmd/projectDeviceInfo/getDeviceInfo/:deviceId',
+  'GET /pmd/projectDeviceInfo/getDeviceInfo/:deviceId',
 )

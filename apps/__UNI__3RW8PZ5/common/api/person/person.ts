@@ -1,4 +1,4 @@
-import { call } from '../call'
+import { call, callList } from '../call'
 
 export interface Person {
   personId: string
@@ -8,7 +8,7 @@ export interface Person {
 }
 
 /** Nothing when the estate doesn't know the number. */
-export const getPersonByPhone = call<Person | undefined, { phone: string }>('GET', '/pmd/person/phone/:phone')
+export const getPersonByPhone = call<Person | undefined, { phone: string }>('GET /pmd/person/phone/:phone')
 
 /** A document of identity. `relaId` is that of the registration that is being changed. */
 interface Credential {
@@ -20,8 +20,7 @@ interface Credential {
 
 /** True = the number is free in this house. Otherwise the message of the successful answer says so too. */
 export const checkCredentialExists = call<boolean, Credential>(
-  'GET',
-  '/pmd/person/isExistCredentialNo/:credentialNo/:houseId/:credentialType?relaId=:relaId',
+  'GET /pmd/person/isExistCredentialNo/:credentialNo/:houseId/:credentialType?relaId=:relaId',
 )
 
 export interface DictionaryEntry {
@@ -29,6 +28,4 @@ export interface DictionaryEntry {
   label: string
 }
 
-export const getNationalityDict = call<DictionaryEntry[]>('GET', '/admin/dict/type/nationality_code', {
-  empty: [],
-})
+export const getNationalityDict = callList<DictionaryEntry>('GET /admin/dict/type/nationality_code')

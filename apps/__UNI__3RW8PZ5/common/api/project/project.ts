@@ -1,5 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 
 export interface Project {
   projectId: string
@@ -11,18 +11,16 @@ export interface Project {
 }
 
 /** The projects in which the user has houses. */
-export const getProjectsByHouse = call<Project[]>('GET', '/pmd/project/listProjectByHouse', { empty: [] })
+export const getProjectsByHouse = callList<Project>('GET /pmd/project/listProjectByHouse')
 
 /** `ydjManufacturer` is the maker of the project's intercom. */
 export const getProjectConfig = call<{ ydjManufacturer?: string }>(
-  'GET',
-  '/pmd/projectConfig/getByProjectId/:projectId',
+  'GET /pmd/projectConfig/getByProjectId/:projectId',
   { inProject: true },
 )
 
 export const getProjectInfo = call<{ projectName?: string }>(
-  'GET',
-  '/pmd/project/getProjectInfoById/:projectId',
+  'GET /pmd/project/getProjectInfoById/:projectId',
   { inProject: true },
 )
 
@@ -33,9 +31,8 @@ export interface City {
   provinceName?: string
 }
 
-export const getCities = call<City[]>('GET', '/pmd/project/city/list', { empty: [] })
+export const getCities = callList<City>('GET /pmd/project/city/list')
 
 export const getProjectsOfCity = callPage<Project, PageQuery & { cityCode: string }>(
-  'GET',
-  '/pmd/project/page/all',
+  'GET /pmd/project/page/all',
 )

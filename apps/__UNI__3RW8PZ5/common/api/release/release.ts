@@ -1,9 +1,9 @@
 import type { PageQuery } from '@platform/pager'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 import type { DictionaryEntry } from '../person/person'
 
 /** The types of goods. */
-export const getItemAuditDict = call<DictionaryEntry[]>('GET', '/pmd/projectItemAudit/getDict', { empty: [] })
+export const getItemAuditDict = callList<DictionaryEntry>('GET /pmd/projectItemAudit/getDict')
 
 /** An application to carry goods through the gate on one day. */
 export interface ItemRelease {
@@ -28,29 +28,26 @@ export interface ItemRelease {
 
 /** `currentState`: "1" = decided, "0" = not yet. */
 export const getOwnReleases = callPage<ItemRelease, PageQuery & { currentState: string; operator: string }>(
-  'GET',
-  '/pmd/projectItemAudit/page',
+  'GET /pmd/projectItemAudit/page',
 )
 
 export const getReleases = callPage<ItemRelease, PageQuery & { auditStatus: string; queryString: string }>(
-  'GET',
-  '/pmd/projectItemAudit/page',
+  'GET /pmd/projectItemAudit/page',
 )
 
-export const getRelease = call<ItemRelease, { id: string }>('GET', '/pmd/projectItemAudit/:id')
+export const getRelease = call<ItemRelease, { id: string }>('GET /pmd/projectItemAudit/:id')
 
-export const revokeRelease = call<unknown, { id: string }>('DELETE', '/pmd/projectItemAudit/:id')
+export const revokeRelease = call<unknown, { id: string }>('DELETE /pmd/projectItemAudit/:id')
 
 export type ReleaseForm = Omit<
   ItemRelease,
   'id' | 'auditStatus' | 'operatorName' | 'auditorName' | 'auditReason'
 >
 
-export const applyRelease = call<unknown, ReleaseForm>('POST', '/pmd/projectItemAudit')
+export const applyRelease = call<unknown, ReleaseForm>('POST /pmd/projectItemAudit')
 
-export const passRelease = call<unknown, { id: string }>('PUT', '/pmd/projectItemAudit/passAudit/:id')
+export const passRelease = call<unknown, { id: string }>('PUT /pmd/projectItemAudit/passAudit/:id')
 
 export const rejectRelease = call<unknown, { id: string; auditReason: string }>(
-  'PUT',
-  '/pmd/projectItemAudit/rejectAudit',
+  'PUT /pmd/projectItemAudit/rejectAudit',
 )

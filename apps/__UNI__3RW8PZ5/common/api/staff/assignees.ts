@@ -1,4 +1,4 @@
-import { call } from '../call'
+import { call, callList } from '../call'
 
 /** A post, such as {postType: "6", postTypeName: "普通员工"}. */
 export interface Post {
@@ -45,20 +45,15 @@ interface Found<ProjectStaff> {
   projectStaff?: ProjectStaff
 }
 
-export const getOwnGroup = call<OwnGroup>('GET', '/pmd/app/work/getStaffDept')
+export const getOwnGroup = call<OwnGroup>('GET /pmd/app/work/getStaffDept')
 
-export const getDepartments = call<{ deptId: string; name: string }[]>('GET', '/pmd/app/work/deptList', {
-  empty: [],
-})
+export const getDepartments = callList<{ deptId: string; name: string }>('GET /pmd/app/work/deptList')
 
-export const getPostTypes = call<{ value: string; label: string }[]>('GET', '/pmd/app/work/postTypeList', {
-  empty: [],
-})
+export const getPostTypes = callList<{ value: string; label: string }>('GET /pmd/app/work/postTypeList')
 
 /** Whom an order can be given to: one root, with the departments and their staff below it. */
 export const getAssigneeTree = call<Found<{ children?: AssigneeDepartment[] }[]>, AssigneeFilter>(
-  'POST',
-  '/pmd/app/work/assignStaffTree',
+  'POST /pmd/app/work/assignStaffTree',
   { inProject: true },
 )
 
@@ -66,4 +61,4 @@ export const getAssigneeTree = call<Found<{ children?: AssigneeDepartment[] }[]>
 export const getTransferCandidates = call<
   Found<Record<string, TransferCandidate[]>>,
   { staffName?: string; state?: string | null }
->('POST', '/pmd/app/work/transferStaff')
+>('POST /pmd/app/work/transferStaff')

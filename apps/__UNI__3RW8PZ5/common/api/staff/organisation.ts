@@ -1,5 +1,5 @@
 import type { PageQuery } from '../../../config/environment'
-import { call, callPage } from '../call'
+import { callList, callPage } from '../call'
 
 export interface Organisation {
   deptId: string
@@ -16,12 +16,10 @@ export interface FacilitySpace {
   projectName?: string
 }
 
-export const getOrganisationTree = call<Organisation[]>('GET', '/admin/dept/orgProjectTree/:projectId', {
+export const getOrganisationTree = callList<Organisation>('GET /admin/dept/orgProjectTree/:projectId', {
   inProject: true,
-  empty: [],
 })
 
 export const getFacilitySpacePage = callPage<FacilitySpace, PageQuery & { orgId: string }>(
-  'GET',
-  '/app/projectfacilityspace/page',
+  'GET /app/projectfacilityspace/page',
 )

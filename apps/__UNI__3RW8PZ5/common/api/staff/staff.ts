@@ -11,8 +11,7 @@ export interface Staff {
 }
 
 export const getStaffPage = callPage<Staff, PageQuery & { name?: string; deptId?: string }>(
-  'GET',
-  '/pmd/staff/page',
+  'GET /pmd/staff/page',
 )
 
 export interface StaffAccount extends Staff {
@@ -24,10 +23,9 @@ export interface StaffAccount extends Staff {
 }
 
 /** The signed-in member of staff. */
-export const getCurrentStaff = call<StaffAccount>('GET', '/pmd/staff')
+export const getCurrentStaff = call<StaffAccount>('GET /pmd/staff')
 
 /** A picture as a data address. */
 export const saveStaffPicture = call<unknown, { picBase64: string; origin: '2'; personId: string }>(
-  'POST',
-  '/pmd/staff/save-employee-avatar',
+  'POST /pmd/staff/save-employee-avatar',
 )

@@ -17,10 +17,10 @@ interface MonthQuery {
 }
 
 /** The signed-in member of staff's own month. */
-export const getWorkInfoDone = call<MonthWork, MonthQuery>('GET', '/pmd/staff/getWorkInfoDone', { empty: {} })
+export const getWorkInfoDone = call<MonthWork, MonthQuery>('GET /pmd/staff/getWorkInfoDone', { empty: {} })
 
 /** Anyone's month, for managers. */
-export const getStaffWorkInfo = call<MonthWork, MonthQuery>('GET', '/pmd/staff/getWorkInfo', { empty: {} })
+export const getStaffWorkInfo = call<MonthWork, MonthQuery>('GET /pmd/staff/getWorkInfo', { empty: {} })
 
 export interface DoneInspection {
   taskId: string
@@ -75,16 +75,14 @@ export interface OldRepairRecord {
 
 type DoneQuery = PageQuery & { date: string }
 
-export const getInspectCompletePage = callPage<DoneInspection, DoneQuery>('GET', '/pmd/inspect/complete/page')
+export const getInspectCompletePage = callPage<DoneInspection, DoneQuery>('GET /pmd/inspect/complete/page')
 
-export const getPatrolCompletePage = callPage<DonePatrol, DoneQuery>('GET', '/pmd/patrol/complete/page')
+export const getPatrolCompletePage = callPage<DonePatrol, DoneQuery>('GET /pmd/patrol/complete/page')
 
 export const getRepairRecordPage = callPage<OldRepairRecord, DoneQuery & { status: string; handler: string }>(
-  'GET',
-  '/pmd/repair-record/staff/page',
+  'GET /pmd/repair-record/staff/page',
 )
 
 export const getRepairRecordDetail = call<OldRepairRecord, { repairId: string }>(
-  'GET',
-  '/pmd/repair-record/staff/:repairId',
+  'GET /pmd/repair-record/staff/:repairId',
 )

@@ -1,5 +1,5 @@
 import type { PageQuery } from '@platform/pager'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 
 export interface EntouragePerson {
   personName: string
@@ -49,18 +49,16 @@ export interface VisitorInvitation {
   isAutoDelay?: number
 }
 
-export const getVisitorDetail = call<VisitorInvitation, { visitId: string }>('GET', '/pmd/visitor/:visitId')
+export const getVisitorDetail = call<VisitorInvitation, { visitId: string }>('GET /pmd/visitor/:visitId')
 
 /** A failure whose data is 2 = somebody else has already decided. */
 export const passVisitorByStaff = call<unknown, { visitId: string; isAutoDelay: 0 | 1 }>(
-  'PUT',
-  '/pmd/visitor/staff/pass/:visitId',
+  'PUT /pmd/visitor/staff/pass/:visitId',
   { asQuery: true },
 )
 
 export const getVisitsForStaff = callPage<VisitorInvitation, PageQuery & { auditStatus: string }>(
-  'GET',
-  '/pmd/visitor/staff/page',
+  'GET /pmd/visitor/staff/page',
 )
 
 /** An invitation as a resident makes it. */
@@ -75,7 +73,7 @@ export interface InvitationForm extends Partial<
   timeRange: [begin: string, end: string]
 }
 
-export const inviteVisitor = call<unknown, InvitationForm>('POST', '/pmd/visitor/register')
+export const inviteVisitor = call<unknown, InvitationForm>('POST /pmd/visitor/register')
 
 export interface VisitorPark {
   parkId: string
@@ -84,29 +82,24 @@ export interface VisitorPark {
   hasPublic?: boolean
 }
 
-export const getVisitorParks = call<VisitorPark[]>('GET', '/pmd/visitor/getAllParks', { empty: [] })
+export const getVisitorParks = callList<VisitorPark>('GET /pmd/visitor/getAllParks')
 
 /** Usual reasons of a visit. */
-export const getVisitorLabels = call<{ labelName: string }[]>('GET', '/pmd/visitor/visitorLabel', {
-  empty: [],
-})
+export const getVisitorLabels = callList<{ labelName: string }>('GET /pmd/visitor/visitorLabel')
 
 /** The face picture that the estate has of a visitor. */
 export const getVisitorFace = call<{ picUrl?: string }, { mobileNo: string }>(
-  'GET',
-  '/pmd/visitor/getVisitorInfoByMobileNoPicUrl',
+  'GET /pmd/visitor/getVisitorInfoByMobileNoPicUrl',
 )
 
 /** What the user has invited. */
 export const getInvitations = callPage<VisitorInvitation, PageQuery & { status: string }>(
-  'GET',
-  '/pmd/visitor/invitation/page',
+  'GET /pmd/visitor/invitation/page',
 )
 
 /** All visits to the user's houses. */
 export const getVisitsToOwner = callPage<VisitorInvitation, PageQuery & { status: string }>(
-  'GET',
-  '/pmd/visitor/pageByPerson',
+  'GET /pmd/visitor/pageByPerson',
 )
 
 /** The code that opens the doors for a visitor; without a picture, none could be made. */
@@ -119,28 +112,23 @@ export interface VisitorPassCode {
 }
 
 export const getVisitorPassCode = call<VisitorPassCode, { visitId: string }>(
-  'GET',
-  '/pmd/device/qr-code/visitor/:visitId',
+  'GET /pmd/device/qr-code/visitor/:visitId',
 )
 
 export const rejectVisitorByStaff = call<unknown, { visitId: string; rejectReason: string }>(
-  'PUT',
-  '/pmd/visitor/staff/reject',
+  'PUT /pmd/visitor/staff/reject',
 )
 
 /** Whether the owner may approve the visitors of the house. Fails without a message. */
 export const getPersonPermissions = call<boolean, { personId: string; houseId: string }>(
-  'GET',
-  '/pmd/person/getPersonPermissions/:personId',
+  'GET /pmd/person/getPersonPermissions/:personId',
 )
 
 /** The owner approves. The house may be left out by who has only one. */
 export const passVisitAudit = call<unknown, { visitId: string; visitHouseId?: string }>(
-  'PUT',
-  '/pmd/visitor/pass-audit',
+  'PUT /pmd/visitor/pass-audit',
 )
 
 export const rejectVisitAudit = call<unknown, { visitId: string; rejectReason?: string }>(
-  'PUT',
-  '/pmd/visitor/reject-audit',
+  'PUT /pmd/visitor/reject-audit',
 )

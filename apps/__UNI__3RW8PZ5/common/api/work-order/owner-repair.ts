@@ -16,24 +16,21 @@ export interface OwnerRepairOrder extends WorkOrder {
 }
 
 export const getOwnerRepairPage = callPage<OwnerRepairOrder, { status: string } & PageQuery>(
-  'GET',
-  '/pmd/app/work/repairPage',
+  'GET /pmd/app/work/repairPage',
 )
 
 export const getOwnerWorkOrderDetail = call<OwnerRepairOrder, { workOrderNo: string }>(
-  'GET',
-  '/pmd/app/work/getWorkflowButtonDetail',
+  'GET /pmd/app/work/getWorkflowButtonDetail',
   { mustExist: true },
 )
 
 type Payment = { repairNo: string; totalPrice?: number | string; payType: 4 }
 
 /** Gives what the phone's payment needs to know. */
-export const yzPay = call<Record<string, unknown>, Payment>('POST', '/pmd/app/work/yzPay', { asQuery: true })
+export const yzPay = call<Record<string, unknown>, Payment>('POST /pmd/app/work/yzPay', { asQuery: true })
 
 /** The same inside a mini-program, for the user whom `code` names there. */
 export const miniAppYzPay = call<Record<string, unknown>, Payment & { code: string }>(
-  'POST',
-  '/pmd/app/work/miniAppYzPay',
+  'POST /pmd/app/work/miniAppYzPay',
   { asQuery: true },
 )

@@ -1,4 +1,4 @@
-import { call } from '../call'
+import { call, callList } from '../call'
 
 export interface RepairType {
   serviceId: string
@@ -15,18 +15,16 @@ export const getRepairRegisterData = call<{
   repairSeatList: { areaId: string; areaName: string }[]
   repairTypeList: RepairType[]
   repairSubTypeList: RepairSubType[]
-}>('GET', '/pmd/app/work/view', {
+}>('GET /pmd/app/work/view', {
   empty: { repairSeatList: [], repairTypeList: [], repairSubTypeList: [] },
 })
 
-export const getRepairSubTypes = call<RepairSubType[], { serviceId: string }>(
-  'GET',
-  '/pmd/app/work/repairSubType/:serviceId',
-  { empty: [] },
+export const getRepairSubTypes = callList<RepairSubType, { serviceId: string }>(
+  'GET /pmd/app/work/repairSubType/:serviceId',
 )
 
 /** Gives the number of the new order. */
-export const saveOwnerRepair = call<string, Record<string, unknown>>('POST', '/pmd/app/work/saveData')
+export const saveOwnerRepair = call<string, Record<string, unknown>>('POST /pmd/app/work/saveData')
 
 export interface WorkflowType {
   workflowTypeId: string
@@ -43,10 +41,10 @@ export interface UrgencyGrade {
 export const getRepairViewPro = call<
   { workflowTypeNameList: WorkflowType[]; workflowGradeVoList: UrgencyGrade[] },
   { orgId: string }
->('GET', '/pmd/app/work/viewPro', { empty: { workflowTypeNameList: [], workflowGradeVoList: [] } })
+>('GET /pmd/app/work/viewPro', { empty: { workflowTypeNameList: [], workflowGradeVoList: [] } })
 
 /** Who lives in a house and can be asked about it. */
 export const getHousePerson = call<
   { personName: string; telephone: string; personId: string },
   { houseId: string }
->('GET', '/pmd/house/onePerson/:houseId', { empty: { personName: '', telephone: '', personId: '' } })
+>('GET /pmd/house/onePerson/:houseId', { empty: { personName: '', telephone: '', personId: '' } })

@@ -1,6 +1,6 @@
 import type { PageQuery } from '../../../config/environment'
 import { useMainStore } from '../../../store/main'
-import { call, callPage } from '../call'
+import { call, callList, callPage } from '../call'
 
 /** Records carry the type as a number or as text. Patrol orders are type 5. */
 export const WorkOrderType = {
@@ -196,40 +196,36 @@ type MissedPatrol = OmitReason & { workOrderNo: string }
 const inProject = { inProject: true }
 const asQuery = { asQuery: true }
 
-const serviceTree = call<ServiceTypeNode[], { projectId: string }>(
-  'GET',
-  '/app/projectWorkflowServiceTree/wy/tree/:projectId',
-  { empty: [] },
+const serviceTree = callList<ServiceTypeNode, { projectId: string }>(
+  'GET /app/projectWorkflowServiceTree/wy/tree/:projectId',
 )
 export const getWorkflowServiceTree = (projectId = useMainStore().projectId) => serviceTree({ projectId })
 
 /** Gives the number of the new order. */
 export const saveWorkOrder = call<string, Record<string, unknown>>(
-  'POST',
-  '/pmd/app/work/saveDataPro',
+  'POST /pmd/app/work/saveDataPro',
   inProject,
 )
 
-export const getWorkbenchTabs = call<WorkOrderTab[]>('GET', '/pmd/app/work/getTabNew', {
-  empty: [{ count: 0 }],
+export const getWorkbenchTabs = callList<WorkOrderTab>('GET /pmd/app/work/getTabNew', {
+  row: { count: 0 },
 })
 
 export const getWorkbenchPage = callPage<
   WorkOrder,
   { text: string; type: string; status: string } & PageQuery
->('GET', '/pmd/app/work/worktablePageNew')
+>('GET /pmd/app/work/worktablePageNew')
 
 export const getStaffRepairPage = callPage<WorkOrder, { status: string } & PageQuery>(
-  'GET',
-  '/pmd/app/work/repairPagePro',
+  'GET /pmd/app/work/repairPagePro',
 )
 
 export const getRepairHistoryPage = callPage<
   WorkOrder,
   { orgId: string; param: string; pages: number } & PageQuery
->('GET', '/pmd/app/work/history')
+>('GET /pmd/app/work/history')
 
-export const doWorkOrderAction = call<unknown, WorkOrderAction>('POST', '/pmd/app/work/action', inProject)
+export const doWorkOrderAction = call<unknown, WorkOrderAction>('POST /pmd/app/work/action', inProject)
 
 export const transferWorkOrder = (action: Omit<WorkOrderAction, 'nodeKey'> & WorkOrderReference) =>
   doWorkOrderAction({ ...action, nodeKey: WorkOrderNodeKey.TRANSFER })
@@ -238,57 +234,44 @@ export const submitFinishFeedback = (action: Omit<WorkOrderAction, 'nodeKey'> & 
   doWorkOrderAction({ ...action, nodeKey: WorkOrderNodeKey.FINISH })
 
 export const getWorkOrderButtonDetail = call<WorkOrder, { workOrderNo: string }>(
-  'GET',
-  '/pmd/app/work/getWorkflowButtonDetailPro',
+  'GET /pmd/app/work/getWorkflowButtonDetailPro',
   { ...inProject, mustExist: true },
 )
 
-export const getWorkOrderTrack = call<WorkOrderTrackRow[], { workOrderNo: string }>(
-  'GET',
-  '/pmd/app/work/track/:workOrderNo',
-  { empty: [] },
+export const getWorkOrderTrack = callList<WorkOrderTrackRow, { workOrderNo: string }>(
+  'GET /pmd/app/work/track/:workOrderNo',
 )
 
 /** Whether a department looks after the service type. */
 export const isRelatedDepartment = call<boolean, { serviceId: string }>(
-  'GET',
-  '/pmd/app/work/isRelatedDepartment',
+  'GET /pmd/app/work/isRelatedDepartment',
 )
 
 /** Number of the next order that waits for dispatch, or an empty text. */
-export const getLatestWorkOrder = call<string, { repairNo: string }>(
-  'GET',
-  '/pmd/app/work/getLatestWorkOrder',
-)
+export const getLatestWorkOrder = call<string, { repairNo: string }>('GET /pmd/app/work/getLatestWorkOrder')
 
 /** Asks for a code with which the owner pays the fees. A refusal's data tells why. */
 export const wyPay = call<
   { qrCodeUrl: string; outTradeNo: string },
   { repairNo: string; totalPrice: string; payType: 4 }
->('POST', '/pmd/app/work/wyPay', asQuery)
+>('POST /pmd/app/work/wyPay', asQuery)
 
 /** Cancels the payment that is under way. */
 export const closeRepairPayOrder = call<unknown, { repairNo: string }>(
-  'POST',
-  '/pmd/app/work/closeOrder',
+  'POST /pmd/app/work/closeOrder',
   asQuery,
 )
 
-export const getRepairPositionTree = call<PositionNode[], { projectId: string }>(
-  'POST',
-  '/pmd/app/work/getTree',
-  { empty: [] },
+export const getRepairPositionTree = callList<PositionNode, { projectId: string }>(
+  'POST /pmd/app/work/getTree',
 )
 
-export const getRepairFeeList = call<RepairFeeItem[]>('GET', '/pmd/app/work/feeList', {
+export const getRepairFeeList = callList<RepairFeeItem>('GET /pmd/app/work/feeList', {
   ...inProject,
-  empty: [],
 })
 
-const cabinetProperties = call<CabinetMetric[], { cabinetIds: string }>(
-  'GET',
-  '/app/device/instance/cabinet/properties/latest',
-  { empty: [] },
+const cabinetProperties = callList<CabinetMetric, { cabinetIds: string }>(
+  'GET /app/device/instance/cabinet/properties/latest',
 )
 export const getCabinetLatestProperties = (ids: string[]) => cabinetProperties({ cabinetIds: ids.join() })
 
@@ -296,20 +279,16 @@ export const getCabinetLatestProperties = (ids: string[]) => cabinetProperties({
 export const evaluateDeviceRepair = call<
   unknown,
   { projectId: string; workOrderNo: string; satisfaction: number; satisfactContent: string }
->('POST', '/app/projectDeviceFacilityRepair/evaluationWY?projectId=:projectId')
+>('POST /app/projectDeviceFacilityRepair/evaluationWY?projectId=:projectId')
 
 /** The same reasons serve patrols and inspections. */
-export const getPatrolOmitReasons = call<OmitReason[]>('GET', '/pmd/app/patrol/getPatrolOmitReason', {
-  empty: [],
-})
+export const getPatrolOmitReasons = callList<OmitReason>('GET /pmd/app/patrol/getPatrolOmitReason')
 export const updatePatrolOmitReason = call<unknown, MissedPatrol>(
-  'POST',
-  '/pmd/app/patrol/updatePatrolOmitReason',
+  'POST /pmd/app/patrol/updatePatrolOmitReason',
   asQuery,
 )
 export const updateInspectOmitReason = call<unknown, MissedPatrol>(
-  'POST',
-  '/pmd/app/inspectTask/updateInspectOmitReason',
+  'POST /pmd/app/inspectTask/updateInspectOmitReason',
   asQuery,
 )
 
