@@ -8,11 +8,11 @@ import { houseNamed } from './places/houses'
 
 const rows = vi.hoisted(() => [] as string[])
 vi.mock('../../apps/__UNI__3RW8PZ5/common/api/call', () => {
-  const call = (method: string, path: string) => {
-    rows.push(`${method} ${path.split('?')[0]}`)
+  const call = (route: string) => {
+    rows.push(route.split('?')[0]!)
     return () => undefined
   }
-  return { call, callPage: call }
+  return { call, callList: call, callPage: call }
 })
 
 const shape = (route: string) => route.replace(/:\w+/g, ':')
