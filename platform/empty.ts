@@ -24,7 +24,7 @@ export const orEmpty = <Answer>(answer: RequestResult<Answer>, empty?: unknown):
   answer.success && empty !== undefined ? { ...answer, data: filled(answer.data, empty as Answer) } : answer
 
 /** What may stand for nothing in an answer, in a list with one row for all. */
-type Empty<Answer> = Answer extends readonly (infer Row)[]
+export type Empty<Answer> = Answer extends readonly (infer Row)[]
   ? Empty<Row>[]
   : Answer extends object
     ? { [Field in keyof Answer]?: Empty<Answer[Field]> }

@@ -9,7 +9,6 @@ export interface AlarmDay {
 }
 
 export const getAlarmRecords = call<{ total: number; subdata: AlarmDay[] }, PageQuery & { deviceId: string }>(
-  'GET',
-  '/device/v1/device/alarm/record/page',
+  'GET /device/v1/device/alarm/record/page',
   { empty: { total: 0, subdata: [{ dataList: [] }] } },
 )

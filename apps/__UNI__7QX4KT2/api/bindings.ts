@@ -1,4 +1,4 @@
-import { call } from './call'
+import { call, callList } from './call'
 
 /** A wall panel, or one channel of it. */
 export interface BoundPanel {
@@ -13,12 +13,7 @@ export interface BindCandidate {
   bind?: boolean
 }
 
-export const getBindCandidates = call<BindCandidate[], BoundPanel>('GET', '/device/v1/list/bind/device', {
-  empty: [],
-})
+export const getBindCandidates = callList<BindCandidate, BoundPanel>('GET /device/v1/list/bind/device')
 
 /** Without a device, or with the empty text for a channel, the panel controls none any more. */
-export const bindDevice = call<unknown, BoundPanel & { bindDeviceId?: string }>(
-  'POST',
-  '/device/v1/bind/device',
-)
+export const bindDevice = call<unknown, BoundPanel & { bindDeviceId?: string }>('POST /device/v1/bind/device')

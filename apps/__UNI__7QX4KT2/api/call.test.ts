@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { call } from './call'
+import { callList } from './call'
 
 test.each([
   [200, { code: 0, data: null }, { success: true, data: [] }],
@@ -9,5 +9,5 @@ test.each([
 ])('the data of a list is a list, or absent: %i %j', async (status, body, result) => {
   setActivePinia(createPinia())
   vi.stubGlobal('fetch', async () => Response.json(body, { status }))
-  expect(await call<unknown[]>('GET', '/a', { empty: [] })()).toMatchObject(result)
+  expect(await callList('GET /a')()).toMatchObject(result)
 })

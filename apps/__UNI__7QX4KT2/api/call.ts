@@ -1,20 +1,20 @@
-import { orEmpty, type OptionsFor } from '@platform/empty'
+import { orEmpty, type Empty, type OptionsFor } from '@platform/empty'
 import { fillPath, type RequestResult } from '@platform/http'
 import { cloudRequest, type CloudRequest } from '../utils/request'
 
 type Method = NonNullable<CloudRequest['method']>
+type Route = `${Method} ${string}`
 type Options = Pick<CloudRequest, 'isShowErrorNo' | 'responseType'>
 
 /**
- * One cloud call: `call<Answer, Values>('GET', '/device/:deviceId')`. Values go to the `:name` places of the
- * path, the rest to the query of a GET or the body of any other method. `empty` is what a success without data stands
- * for; a list always comes after one.
+ * One cloud call: `call<Answer, Values>('GET /device/:deviceId')`. Values go to the `:name` places of the path, the
+ * rest to the query of a GET or the body of any other method. `empty` is what a success without data stands for.
  */
 export function call<Answer = unknown, Values extends object = Record<string, never>>(
-  method: Method,
-  path: string,
+  route: Route,
   ...[options]: OptionsFor<Answer, Options>
 ) {
+  const [method, path] = route.split(' ') as [Method, string]
   const { empty, ...others }: Options & { empty?: unknown } = options ?? {}
   return async (
     ...[values]: string extends keyof Values ? [] : [values: Values]
@@ -27,6 +27,12 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
     return answer.success ? orEmpty(answer, empty) : { ...answer, data: undefined }
   }
 }
+
+/** A request for a list, which comes after every success. `row` is what nothing stands for in each of its rows. */
+export const callList = <Row, Values extends object = Record<string, never>>(
+  route: Route,
+  { row, ...options }: Options & { row?: Empty<Row> } = {},
+) => call<Row[], Values>(route, { ...options, empty: row ? [row] : [] } as never)
 
 /** The answer's data alone; nothing after a failure. */
 export async function dataOf<T>(result: Promise<RequestResult<T>>): Promise<T | undefined> {

@@ -1,4 +1,4 @@
-import { call } from './call'
+import { call, callList } from './call'
 
 export interface CameraInfo {
   model?: string
@@ -9,21 +9,19 @@ export interface CameraInfo {
 
 type Camera = { deviceId: string }
 
-export const getCameraInfo = call<CameraInfo, Camera>('POST', '/device/ipc/get-device-info')
+export const getCameraInfo = call<CameraInfo, Camera>('POST /device/ipc/get-device-info')
 
 export const getOfflineReminder = call<{ deviceOfflineReminder?: boolean }, Camera>(
-  'POST',
-  '/device/ipc/get-device-offline-reminder',
+  'POST /device/ipc/get-device-offline-reminder',
 )
 
 export const updateOfflineReminder = call<unknown, Camera & { deviceOfflineReminder: boolean }>(
-  'POST',
-  '/device/ipc/update-device-offline-reminder',
+  'POST /device/ipc/update-device-offline-reminder',
   { isShowErrorNo: true },
 )
 
 /** Its present picture level, from 0 (smooth) to 4. */
-export const getCameraVideoLevel = call<{ code?: number }, Camera>('POST', '/device/ipc/get-video-level')
+export const getCameraVideoLevel = call<{ code?: number }, Camera>('POST /device/ipc/get-video-level')
 
 export interface CameraAlarm {
   /** "YYYY-MM-DD HH:mm:ss" */
@@ -39,6 +37,4 @@ export interface AlarmQuery extends Camera {
   alarmType: string | null
 }
 
-export const getCameraAlarmList = call<CameraAlarm[], AlarmQuery>('POST', '/device/ipc/get-alarm-list', {
-  empty: [],
-})
+export const getCameraAlarmList = callList<CameraAlarm, AlarmQuery>('POST /device/ipc/get-alarm-list')

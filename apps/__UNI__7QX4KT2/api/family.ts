@@ -26,52 +26,44 @@ interface SpaceDetail {
 type Space = { spaceId: string }
 type Member = { memberId: string }
 
-export const getSpaceDetail = call<SpaceDetail, Space>('GET', '/space/v1/:spaceId')
+export const getSpaceDetail = call<SpaceDetail, Space>('GET /space/v1/:spaceId')
 
 export const createSpace = call<
   unknown,
   { spaceName: string; spaceAddress: string; spaceRoomList: { roomName: string; sortOrder: number }[] }
->('POST', '/space/v1/create-space')
+>('POST /space/v1/create-space')
 
 export const updateSpace = call<unknown, Space & { spaceName?: string; spaceAddress?: string }>(
-  'PUT',
-  '/space/v1/update-space',
+  'PUT /space/v1/update-space',
 )
 
-export const deleteSpace = call<unknown, Space>('DELETE', '/space/v1/:spaceId')
-export const leaveSpace = call<unknown, Space>('DELETE', '/space/v1/leave/:spaceId')
+export const deleteSpace = call<unknown, Space>('DELETE /space/v1/:spaceId')
+export const leaveSpace = call<unknown, Space>('DELETE /space/v1/leave/:spaceId')
 
 export const transferSpaceOwner = call<unknown, Space & { invitedUserId: string }>(
-  'PUT',
-  '/space/v1/space/owner',
+  'PUT /space/v1/space/owner',
 )
 
-export const addRoom = call<unknown, Space & { roomName: string; sortOrder: number }>(
-  'POST',
-  '/space/v1/room',
-)
-export const deleteRoom = call<unknown, { roomId: string }>('DELETE', '/space/v1/room/:roomId')
+export const addRoom = call<unknown, Space & { roomName: string; sortOrder: number }>('POST /space/v1/room')
+export const deleteRoom = call<unknown, { roomId: string }>('DELETE /space/v1/room/:roomId')
 export const updateRoomOrder = call<unknown, { roomId: string; sortOrder: number }[]>(
-  'PUT',
-  '/space/v1/room/list',
+  'PUT /space/v1/room/list',
 )
 
-export const getMemberDetail = call<MemberRecord, Member>('GET', '/space/v1/member/:memberId')
+export const getMemberDetail = call<MemberRecord, Member>('GET /space/v1/member/:memberId')
 
 export const updateMemberNickName = call<unknown, Member & { nikeName: string }>(
-  'PUT',
-  '/space/v1/member/update/nike/name',
+  'PUT /space/v1/member/update/nike/name',
 )
 export const updateMemberRole = call<unknown, Member & { roleName: string; roleCode: string }>(
-  'PUT',
-  '/space/v1/member/update/role',
+  'PUT /space/v1/member/update/role',
 )
-export const removeMember = call<unknown, Member>('DELETE', '/space/v1/member/:memberId')
+export const removeMember = call<unknown, Member>('DELETE /space/v1/member/:memberId')
 
 type Invitation = Space & ({ nikeName: string; phone: string; roleCode: string } | { invitedUserId: string })
 
 /** The page says why an invitation was refused. */
-export const inviteMember = call<unknown, Invitation>('POST', '/space/v1/member/invite', {
+export const inviteMember = call<unknown, Invitation>('POST /space/v1/member/invite', {
   isShowErrorNo: true,
 })
 
@@ -84,6 +76,6 @@ export interface FoundUser {
 }
 
 /** Looks for a user by phone number or account. */
-export const findUserByAccount = call<FoundUser, { account: string }>('GET', '/app/appuser/by-account', {
+export const findUserByAccount = call<FoundUser, { account: string }>('GET /app/appuser/by-account', {
   empty: {},
 })

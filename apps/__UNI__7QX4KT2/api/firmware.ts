@@ -1,4 +1,4 @@
-import { call, dataOf } from './call'
+import { call, callList, dataOf } from './call'
 
 /** One updatable part of a device. `state` -2 and 2: an update is offered; -1: it waits; 0: it runs. */
 export interface FirmwareRecord {
@@ -12,16 +12,12 @@ export interface FirmwareRecord {
   failureReason?: string
 }
 
-export const getFirmwareList = call<FirmwareRecord[], { deviceId: string; isGatewayDevice: boolean }>(
-  'GET',
-  '/ota/v1/firmware/list',
-  { empty: [] },
+export const getFirmwareList = callList<FirmwareRecord, { deviceId: string; isGatewayDevice: boolean }>(
+  'GET /ota/v1/firmware/list',
 )
 
 /** The kinds of firmware that a device's parts may have, with their names. */
-const getFirmwareTypeList = call<{ type: number; name: string }[]>('GET', '/ota/v1/firmware/type/list', {
-  empty: [],
-})
+const getFirmwareTypeList = callList<{ type: number; name: string }>('GET /ota/v1/firmware/type/list')
 
 /** Nothing if they can't be had. */
 export async function getFirmwareTypeNames() {
@@ -33,8 +29,7 @@ const ownToast = { isShowErrorNo: true }
 
 /** Lets the cloud look for new versions. */
 export const checkFirmware = call<unknown, { deviceId: string; isGatewayDevice: boolean }>(
-  'POST',
-  '/ota/v1/firmware/info/app/check-update',
+  'POST /ota/v1/firmware/info/app/check-update',
   ownToast,
 )
 
@@ -51,13 +46,11 @@ export interface UpdateProgress {
 
 /** How far updates have come, by their task. */
 export const getUpdateProgress = call<Record<string, UpdateProgress>, UpdateTask[]>(
-  'POST',
-  '/ota/v1/firmware/info/app/task/list/state',
+  'POST /ota/v1/firmware/info/app/task/list/state',
   ownToast,
 )
 
 export const startUpdate = call<unknown, UpdateTask & { firmwareId: string }>(
-  'POST',
-  '/ota/v1/firmware/info/app/execute',
+  'POST /ota/v1/firmware/info/app/execute',
   ownToast,
 )

@@ -1,4 +1,4 @@
-import { call, dataOf } from './call'
+import { call, callList, dataOf } from './call'
 
 /** The kinds of a group control; the empty text while it has no member. */
 export type GroupType = '' | 'switch' | 'light' | 'curtain'
@@ -58,10 +58,9 @@ export interface GroupControlSceneRun {
   keyValue: boolean | number
 }
 
-const requestList = call<GroupControlScene[], { spaceId: string }>(
-  'GET',
-  '/scene/v1/group/control/scene/list',
-  { empty: [{ groupActions: [{ properties: [] }] }] },
+const requestList = callList<GroupControlScene, { spaceId: string }>(
+  'GET /scene/v1/group/control/scene/list',
+  { row: { groupActions: [{ properties: [] }] } },
 )
 
 /** The group controls of a family; nothing when they can't be had. */
@@ -71,31 +70,27 @@ export const getGroupControlList = (spaceId: string) => dataOf(requestList({ spa
 const ownToast = { isShowErrorNo: true }
 
 export const runGroupControl = call<unknown, GroupControlSceneRun>(
-  'POST',
-  '/scene/v1/group/control/scene/run',
+  'POST /scene/v1/group/control/scene/run',
   ownToast,
 )
 
 /** The devices that a group control of a kind can have. */
-export const getGroupControlDevices = call<
-  { deviceId: string; deviceName: string; pictureUrl?: string }[],
+export const getGroupControlDevices = callList<
+  { deviceId: string; deviceName: string; pictureUrl?: string },
   { spaceId?: string; groupType: string }
->('GET', '/scene/v1/group/control/scene/device/list', { empty: [] })
+>('GET /scene/v1/group/control/scene/device/list')
 
 export const addGroupControl = call<unknown, GroupControlScene>(
-  'POST',
-  '/scene/v1/group/control/scene/add',
+  'POST /scene/v1/group/control/scene/add',
   ownToast,
 )
 
 export const updateGroupControl = call<unknown, GroupControlScene>(
-  'PUT',
-  '/scene/v1/group/control/scene/update',
+  'PUT /scene/v1/group/control/scene/update',
   ownToast,
 )
 
 export const deleteGroupControl = call<unknown, { id: string }>(
-  'DELETE',
-  '/scene/v1/group/control/scene/delete?id=:id',
+  'DELETE /scene/v1/group/control/scene/delete?id=:id',
   ownToast,
 )

@@ -1,5 +1,5 @@
 import type { SubDeviceEntry } from '../store/types'
-import { call } from './call'
+import { call, callList } from './call'
 
 /** The infrared hub and the kind of appliance that it shall drive. */
 interface HubAppliance {
@@ -28,79 +28,60 @@ export interface IrCodeLibrary {
 /** The caller tells the user of a failure. */
 const ownToast = { isShowErrorNo: true }
 
-export const listIrApplianceTypes = call<IrApplianceType[]>('GET', '/device/v1/hw/device/list', { empty: [] })
+export const listIrApplianceTypes = callList<IrApplianceType>('GET /device/v1/hw/device/list')
 
-export const listIrTopBrands = call<IrBrand[], { deviceType: string }>(
-  'GET',
-  '/device/v1/hw/top/brand/list',
-  { empty: [] },
-)
+export const listIrTopBrands = callList<IrBrand, { deviceType: string }>('GET /device/v1/hw/top/brand/list')
 
 /** Brands by their initial. */
 export const listIrBrands = call<Record<string, IrBrand[]>, { deviceType: string }>(
-  'GET',
-  '/device/v1/hw/brand/list',
+  'GET /device/v1/hw/brand/list',
   { empty: {} },
 )
 
 /** The hub begins to listen for the user's own remote. */
-export const startIrMatching = call<unknown, HubAppliance>('GET', '/device/v1/hw/start/matching', ownToast)
+export const startIrMatching = call<unknown, HubAppliance>('GET /device/v1/hw/start/matching', ownToast)
 
-export const listIrMatchedLibraries = call<IrCodeLibrary[], HubAppliance>(
-  'GET',
-  '/device/v1/hw/matching/list',
-  { empty: [] },
+export const listIrMatchedLibraries = callList<IrCodeLibrary, HubAppliance>('GET /device/v1/hw/matching/list')
+
+export const listIrModelsByName = callList<IrCodeLibrary, { deviceType: string; modelName: string }>(
+  'GET /device/v1/hw/model/list',
 )
 
-export const listIrModelsByName = call<IrCodeLibrary[], { deviceType: string; modelName: string }>(
-  'GET',
-  '/device/v1/hw/model/list',
-  { empty: [] },
-)
-
-export const listIrModelsByBrand = call<IrCodeLibrary[], { deviceType: string; brandId: string }>(
-  'GET',
-  '/device/v1/hw/model/list/by/brand',
-  { empty: [] },
+export const listIrModelsByBrand = callList<IrCodeLibrary, { deviceType: string; brandId: string }>(
+  'GET /device/v1/hw/model/list/by/brand',
 )
 
 /** Lets the hub send one key of a code library that is only being tried. */
 export const sendIrTestKey = call<unknown, HubAppliance & { kfid: string; key: string }>(
-  'POST',
-  '/device/v1/hw/control',
+  'POST /device/v1/hw/control',
   ownToast,
 )
 
 /** The cloud makes a remote of the code library. */
 export const saveIrLibrary = call<unknown, HubAppliance & { kfid: string; name: string }>(
-  'GET',
-  '/device/v1/hw/send',
+  'GET /device/v1/hw/send',
   ownToast,
 )
 
 export const startIrModelStudy = call<
   { skfid: string },
   HubAppliance & { brandName: string; modelName: string }
->('POST', '/device/v1/hw/model/study')
+>('POST /device/v1/hw/model/study')
 
 /** Answers once the hub has heard the key on the user's own remote. */
 export const studyIrKey = call<unknown, HubAppliance & { kfid: string; keyId: string; keyName: string }>(
-  'POST',
-  '/device/v1/hw/key/study',
+  'POST /device/v1/hw/key/study',
   ownToast,
 )
 
 export const finishIrStudy = call<unknown, { skfid: string; deviceId: string; name: string }>(
-  'GET',
-  '/device/v1/hw/study/over',
+  'GET /device/v1/hw/study/over',
   ownToast,
 )
 
 /** What has joined below the hub and waits for the user's word; the newest comes last. */
-export const getDeviceJoinResult = call<SubDeviceEntry[], { deviceId: string }>(
-  'POST',
-  '/device/v1/device/network/result/new',
-  { empty: [] },
+export const getDeviceJoinResult = callList<SubDeviceEntry, { deviceId: string }>(
+  'POST /device/v1/device/network/result/new',
 )
 
 interface ConfirmedDevice {
@@ -111,7 +92,6 @@ interface ConfirmedDevice {
 }
 
 export const confirmSubDeviceList = call<unknown, { gatewayId: string; subDeviceList: ConfirmedDevice[] }>(
-  'POST',
-  '/device/v1/device/confirm/list/new',
+  'POST /device/v1/device/confirm/list/new',
   ownToast,
 )

@@ -12,23 +12,19 @@ export interface IntercomRoom {
 type Station = { sdlDeviceId: string } | { ipcDeviceId: string }
 
 export const getIpcDeviceInfo = call<{ state?: OnlineState }, { deviceId: string }>(
-  'POST',
-  '/device/ipc/get-ipc-device-info',
+  'POST /device/ipc/get-ipc-device-info',
 )
 
 /** Without a room id, the cloud opens a new one. */
 export const getIpcRoomIdAndToken = call<IntercomRoom, { ipcDeviceId: string; strRoomId?: string | null }>(
-  'POST',
-  '/device/ipc/get/ipc-room-id-and-token',
+  'POST /device/ipc/get/ipc-room-id-and-token',
 )
 
 export const inviteIpcDevice = call<unknown, Station & { strRoomId: string }>(
-  'POST',
-  '/device/ipc/invite-ipc-device',
+  'POST /device/ipc/invite-ipc-device',
   { isShowErrorNo: true },
 )
 
 export const ipcDeviceExitRoom = call<unknown, Station & { strRoomId: string; userId: string }>(
-  'POST',
-  '/device/ipc/ipc-device-exit-room',
+  'POST /device/ipc/ipc-device-exit-room',
 )

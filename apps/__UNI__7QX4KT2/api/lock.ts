@@ -1,4 +1,4 @@
-import { call } from './call'
+import { call, callList } from './call'
 
 /** What the cloud keeps of a door lock. */
 export interface DoorLockBaseInfo {
@@ -22,14 +22,12 @@ export interface DoorLockAlarmInfo {
 }
 
 export const getDoorLockBaseInfo = call<DoorLockBaseInfo, { deviceId: string }>(
-  'POST',
-  '/device/v1/smart/door/lock/get-base-info',
+  'POST /device/v1/smart/door/lock/get-base-info',
   { empty: { guardianDay: 0, memberAmount: 0, messageAmount: 0 } },
 )
 
 export const getDoorLockAlarmInfo = call<DoorLockAlarmInfo, { deviceId: string }>(
-  'POST',
-  '/device/v1/smart/door/lock/get-device-alarm-info',
+  'POST /device/v1/smart/door/lock/get-device-alarm-info',
   { empty: { guardianDay: 0, messageAmount: 0 } },
 )
 
@@ -53,14 +51,13 @@ const ownToast = { isShowErrorNo: true }
 export const getLockLogPage = call<
   LockLogPage,
   { deviceId: string; alarmType: string; pageNo: number; pageSize: number }
->('POST', '/device/v1/smart/door/lock/get-device-alarm-page', {
+>('POST /device/v1/smart/door/lock/get-device-alarm-page', {
   ...ownToast,
   empty: { total: 0, subData: [{ dataList: [] }] },
 })
 
 export const markLockLogRead = call<unknown, { messageIdList: string[]; readStatus: boolean }>(
-  'POST',
-  '/device/v1/smart/door/lock/update-device-alarm-state',
+  'POST /device/v1/smart/door/lock/update-device-alarm-state',
   ownToast,
 )
 
@@ -82,23 +79,20 @@ export interface LockMemberDetail {
   unlockList: Record<string, string[] | undefined>
 }
 
-export const getDoorLockMembers = call<LockMember[], { deviceId: string }>(
-  'POST',
-  '/device/v1/smart/door/lock/get-device-user-list',
+export const getDoorLockMembers = callList<LockMember, { deviceId: string }>(
+  'POST /device/v1/smart/door/lock/get-device-user-list',
   {
-    empty: [{ unlockFingerprintCount: 0, unlockPasswordCount: 0, unlockCardCount: 0, unlockFaceCount: 0 }],
+    row: { unlockFingerprintCount: 0, unlockPasswordCount: 0, unlockCardCount: 0, unlockFaceCount: 0 },
   },
 )
 
 export const getLockMemberDetail = call<LockMemberDetail, { deviceId: string; userId: string }>(
-  'POST',
-  '/device/v1/smart/door/lock/get-device-user-detail',
+  'POST /device/v1/smart/door/lock/get-device-user-detail',
   { empty: { unlockList: {} } },
 )
 
 export const renameLockMember = call<unknown, { deviceId: string; userId: string; nickName: string }>(
-  'POST',
-  '/device/v1/smart/door/lock/update-device-user',
+  'POST /device/v1/smart/door/lock/update-device-user',
 )
 
 export interface LockPasswordRecord {
@@ -121,26 +115,23 @@ export interface LockPasswordRecord {
   repeatCount?: number | string
 }
 
-export const getDoorLockPasswords = call<
-  LockPasswordRecord[],
+export const getDoorLockPasswords = callList<
+  LockPasswordRecord,
   { deviceId: string; passwordType: string | number }
->('POST', '/device/v1/smart/door/lock/get-password-list', { ...ownToast, empty: [] })
+>('POST /device/v1/smart/door/lock/get-password-list', ownToast)
 
 export const renameDoorLockPassword = call<unknown, { passwordId: string; passwordName: string }>(
-  'POST',
-  '/device/v1/smart/door/lock/update-password-name',
+  'POST /device/v1/smart/door/lock/update-password-name',
   ownToast,
 )
 
 export const deleteLockPasswords = call<unknown, { passwordIdList: string[] }>(
-  'POST',
-  '/device/v1/smart/door/lock/delete-password',
+  'POST /device/v1/smart/door/lock/delete-password',
   ownToast,
 )
 
 export const generateLockCode = call<{ passwordContent: string }, { deviceId: string }>(
-  'POST',
-  '/device/v1/smart/door/lock/generate-random-temp-password',
+  'POST /device/v1/smart/door/lock/generate-random-temp-password',
 )
 
 export interface TempPasswordRequest {
@@ -159,7 +150,6 @@ export interface TempPasswordRequest {
 }
 
 export const addTempPassword = call<unknown, TempPasswordRequest>(
-  'POST',
-  '/device/v1/smart/door/lock/add-temp-password',
+  'POST /device/v1/smart/door/lock/add-temp-password',
   ownToast,
 )

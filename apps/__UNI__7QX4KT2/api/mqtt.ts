@@ -1,8 +1,7 @@
-import { call } from './call'
+import { callList } from './call'
 
 /** What the broker has subscribed for a client. */
-export const fetchMqttSubscriptions = call<{ topic: string }[], { clientId: string }>(
-  'POST',
-  '/mqtt/app/subscriptions',
-  { isShowErrorNo: true, empty: [] },
+export const fetchMqttSubscriptions = callList<{ topic: string }, { clientId: string }>(
+  'POST /mqtt/app/subscriptions',
+  { isShowErrorNo: true },
 )

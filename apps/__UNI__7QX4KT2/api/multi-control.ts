@@ -1,5 +1,5 @@
 import type { ControlAssociationRecord } from '../store/types'
-import { call } from './call'
+import { call, callList } from './call'
 
 /** A switching property of a device. */
 export interface ControlProperty {
@@ -49,37 +49,34 @@ type PropertyOfDevice = Pick<
 
 const root = '/device/v1/multi/control/group'
 
-export const getControlProperties = call<ControlProperty[], { deviceId: string }>(
-  'POST',
-  `${root}/get/all/properties/by/device-id`,
-  { empty: [] },
+export const getControlProperties = callList<ControlProperty, { deviceId: string }>(
+  `POST ${root}/get/all/properties/by/device-id`,
 )
 
 export const getControlGroup = call<MultiControlGroupRecord, PropertyOfDevice>(
-  'POST',
-  `${root}/get/by/property`,
+  `POST ${root}/get/by/property`,
   { empty: { multiControlGroupRelationVOList: [] } },
 )
 
 export const updateControlGroup = call<
   unknown,
   { multiControlGroupInfoId: string; name?: string; switchFlag?: boolean; deviceId: string }
->('POST', `${root}/update`)
+>(`POST ${root}/update`)
 
 export const removeControlMember = call<
   unknown,
   { multiControlGroupInfoId: string; deviceId: string; propertyDpid: number; property: string }
->('POST', `${root}/delete/property`)
+>(`POST ${root}/delete/property`)
 
-export const getMultiControlGroupDevices = call<
-  CandidateDevice[],
+export const getMultiControlGroupDevices = callList<
+  CandidateDevice,
   { spaceId?: string; roomId: string | null; deviceId: string; propertyDpid?: number; property?: string }
->('POST', `${root}/get/device`, { empty: [] })
+>(`POST ${root}/get/device`)
 
-export const getCandidateProperties = call<
-  CandidateProperty[],
+export const getCandidateProperties = callList<
+  CandidateProperty,
   { deviceId: string; currentDeviceId?: string; currentPropertyDpid?: number; currentProperty?: string }
->('POST', `${root}/get/property/by/device-id`, { empty: [] })
+>(`POST ${root}/get/property/by/device-id`)
 
 /** Makes the group if the current property has none yet. */
 export const addControlMembers = call<
@@ -90,4 +87,4 @@ export const addControlMembers = call<
     currentProperty: Partial<PropertyOfDevice>
     addPropertyList: PropertyOfDevice[]
   }
->('POST', `${root}/add/property`)
+>(`POST ${root}/add/property`)

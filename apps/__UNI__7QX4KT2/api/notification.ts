@@ -49,52 +49,45 @@ export interface NotificationSetting {
   systemMessage?: boolean
 }
 
-export const getUnreadCount = call<number>('GET', '/notification/v1/notify/size', { empty: 0 })
+export const getUnreadCount = call<number>('GET /notification/v1/notify/size', { empty: 0 })
 
 /** The messages after the one that is named. */
 export const getNotificationPage = call<
   NotificationPage,
   { size: number; current: number; notificationType: string; notifyId: string | null }
->('GET', '/notification/v1/page', {
+>('GET /notification/v1/page', {
   empty: { total: 0, records: [{ notifyList: [{ subMessageCount: 0, subMessageList: [] }] }] },
 })
 
 export const deleteNotifications = call<unknown, { notifyIds: string[] }>(
-  'POST',
-  '/notification/v1/batch/delete',
+  'POST /notification/v1/batch/delete',
 )
-export const markRead = call<unknown, { notifyIds: string[] }>('POST', '/notification/v1/batch/read/status')
+export const markRead = call<unknown, { notifyIds: string[] }>('POST /notification/v1/batch/read/status')
 export const markAllRead = call<unknown, { notificationType: string; userId?: string }>(
-  'POST',
-  '/notification/v1/batch/update/user/read/status',
+  'POST /notification/v1/batch/update/user/read/status',
 )
 
 export const getNotification = call<NotificationDetail, { notifyId: string }>(
-  'GET',
-  '/notification/v1/:notifyId',
+  'GET /notification/v1/:notifyId',
 )
 const ownToast = { isShowErrorNo: true }
 
 /** For a message that the user has just opened; nobody waits for the answer. */
 export const markOneRead = call<unknown, { notifyId: string }>(
-  'PUT',
-  '/notification/v1/read/status?notifyId=:notifyId',
+  'PUT /notification/v1/read/status?notifyId=:notifyId',
   ownToast,
 )
 export const updateNotifyStatus = call<unknown, { notifyId: string; notifyStatus: 'warn_confirm' }>(
-  'PUT',
-  '/notification/v1/notify/status',
+  'PUT /notification/v1/notify/status',
 )
 export const answerInvitation = call<unknown, { answer: 'accept' | 'refuse'; memberId: string }>(
-  'POST',
-  '/space/v1/member/invite/:answer?memberId=:memberId',
+  'POST /space/v1/member/invite/:answer?memberId=:memberId',
   ownToast,
 )
 
-export const getNotificationSetting = call<NotificationSetting>('GET', '/notification/v1/user/setting', {
+export const getNotificationSetting = call<NotificationSetting>('GET /notification/v1/user/setting', {
   empty: {},
 })
 export const changeNotificationSetting = call<unknown, NotificationSetting>(
-  'PUT',
-  '/notification/v1/user/setting',
+  'PUT /notification/v1/user/setting',
 )

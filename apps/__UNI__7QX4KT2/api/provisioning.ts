@@ -28,20 +28,16 @@ interface Records<Entry> {
   records: Entry[]
 }
 
-export const getProductCategories = call<Records<CategoryGroup>>(
-  'GET',
-  '/device/v1/app/product/category/list',
-  { empty: { records: [{ children: [] }] } },
-)
+export const getProductCategories = call<Records<CategoryGroup>>('GET /device/v1/app/product/category/list', {
+  empty: { records: [{ children: [] }] },
+})
 
 export const getProducts = call<Records<Product>, { category: string; size: number; current: number }>(
-  'GET',
-  '/device/v1/app/product/page',
+  'GET /device/v1/app/product/page',
   { empty: { records: [] } },
 )
 
 /** Makes a new gateway known to the cloud, which gives it an account of its own at the broker. */
 export const registerGateway = call<MqttAccount, { spaceId?: string; productId: string; deviceUuid: string }>(
-  'POST',
-  '/device/v1/gateway/register',
+  'POST /device/v1/gateway/register',
 )

@@ -1,4 +1,4 @@
-import { call } from './call'
+import { callList } from './call'
 
 export interface Region {
   name: string
@@ -6,4 +6,4 @@ export interface Region {
 }
 
 /** The provinces, or the cities of the province with this code. */
-export const getRegionList = call<Region[], { code?: string }>('GET', '/space/v1/region/list', { empty: [] })
+export const getRegionList = callList<Region, { code?: string }>('GET /space/v1/region/list')

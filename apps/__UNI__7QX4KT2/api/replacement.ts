@@ -1,11 +1,10 @@
-import { call } from './call'
+import { call, callList } from './call'
 
 const ownToast = { isShowErrorNo: true }
 
 /** Whether a new device can take the place of another. */
 export const checkReplaceable = call<{ isReplaceable?: boolean }, { deviceId: string }>(
-  'POST',
-  '/device/v1/sub/device/new-device-is-replaceable',
+  'POST /device/v1/sub/device/new-device-is-replaceable',
   ownToast,
 )
 
@@ -15,16 +14,13 @@ export interface OldDevice {
 }
 
 /** The devices whose place a new one can take. */
-export const getReplaceableDevices = call<OldDevice[], { deviceId: string }>(
-  'POST',
-  '/device/v1/sub/device/get-replace-list',
-  { empty: [] },
+export const getReplaceableDevices = callList<OldDevice, { deviceId: string }>(
+  'POST /device/v1/sub/device/get-replace-list',
 )
 
 /** Gives the id of the run. */
 export const replaceDevice = call<string, { newDeviceId: string; oldDeviceId: string }>(
-  'POST',
-  '/device/v1/sub/device/replace',
+  'POST /device/v1/sub/device/replace',
   ownToast,
 )
 
@@ -37,8 +33,7 @@ export interface DeviceReplacement {
 }
 
 export const getDeviceReplacement = call<DeviceReplacement, { runId: string }>(
-  'POST',
-  '/device/v1/sub/device/replace/result',
+  'POST /device/v1/sub/device/replace/result',
 )
 
 interface Gateways {
@@ -46,14 +41,13 @@ interface Gateways {
   newGatewayId: string
 }
 
-export const replaceGateway = call<unknown, Gateways>('PUT', '/device/v1/gateway/replace', ownToast)
+export const replaceGateway = call<unknown, Gateways>('PUT /device/v1/gateway/replace', ownToast)
 
 export interface GatewayReplacement {
   replaceStatus: 'notStart' | 'inProgress' | 'success' | 'fail' | 'timeout'
 }
 
 export const getGatewayReplacement = call<GatewayReplacement, Gateways>(
-  'POST',
-  '/device/v1/gateway/replace/result',
+  'POST /device/v1/gateway/replace/result',
   ownToast,
 )

@@ -1,5 +1,5 @@
 import type { PickType, SceneDeviceModel } from '../components/data-point-picker/features'
-import { call } from './call'
+import { call, callList } from './call'
 
 /** A device that scenes can use. */
 export interface SceneDeviceItem {
@@ -22,17 +22,14 @@ interface DeviceQuestion {
   deviceId?: string
 }
 
-export const getSceneDeviceList = call<SceneDeviceItem[], DeviceQuestion>(
-  'GET',
-  '/device/v1/scene/device/list',
-  { empty: [] },
+export const getSceneDeviceList = callList<SceneDeviceItem, DeviceQuestion>(
+  'GET /device/v1/scene/device/list',
 )
 
 export const getDeviceModel = call<SceneDeviceModel, { deviceId: string; type: PickType }>(
-  'GET',
-  '/device/v1/scene/device/model',
+  'GET /device/v1/scene/device/model',
   { empty: { modelList: [] } },
 )
 
 /** In the device's own units; no record for a data point without a range. */
-export const getDpSpec = call<unknown, { productId: string; dpid: number }>('GET', '/device/v1/scene/dp/spec')
+export const getDpSpec = call<unknown, { productId: string; dpid: number }>('GET /device/v1/scene/dp/spec')

@@ -1,4 +1,4 @@
-import { call } from './call'
+import { call, callList } from './call'
 
 /** The scene that a key of a wall panel runs. */
 export interface KeySceneBinding {
@@ -11,32 +11,26 @@ export interface KeySceneBinding {
   backgroundUrl?: string
 }
 
-export const getKeySceneBindings = call<KeySceneBinding[], { deviceId: string }>(
-  'GET',
-  '/device/v1/scene/key/list',
-  { empty: [] },
+export const getKeySceneBindings = callList<KeySceneBinding, { deviceId: string }>(
+  'GET /device/v1/scene/key/list',
 )
 
 export const executeKeyScene = call<unknown, { deviceId: string; dpId: number }>(
-  'POST',
-  '/device/v1/scene/key/execute',
+  'POST /device/v1/scene/key/execute',
   { isShowErrorNo: true },
 )
 
 type Key = { deviceId: string; dpId: number }
 
 /** The binding of one key; nothing, or a record without `dpId`, for a key that has none. */
-export const getKeySceneBinding = call<KeySceneBinding | undefined, Key>(
-  'GET',
-  '/device/v1/scene/key/binding',
-)
+export const getKeySceneBinding = call<KeySceneBinding | undefined, Key>('GET /device/v1/scene/key/binding')
 
 /** Without a scene it takes the scene from the key. */
 type SavedBinding = Key & Pick<KeySceneBinding, 'id' | 'sceneId' | 'backgroundUrl'>
 const ownToast = { isShowErrorNo: true }
 const saving = {
-  POST: call<unknown, SavedBinding>('POST', '/device/v1/scene/key/binding', ownToast),
-  PUT: call<unknown, SavedBinding>('PUT', '/device/v1/scene/key/binding', ownToast),
+  POST: call<unknown, SavedBinding>('POST /device/v1/scene/key/binding', ownToast),
+  PUT: call<unknown, SavedBinding>('PUT /device/v1/scene/key/binding', ownToast),
 }
 
 /** Stores the first scene of a key (POST), or another change of its binding (PUT). */
@@ -44,15 +38,13 @@ export const saveKeySceneBinding = (binding: SavedBinding, method: keyof typeof 
   saving[method](binding)
 
 /** The one-tap scenes that a key of the device can run. */
-export const getBindableScenes = call<{ id: string; name: string }[], { spaceId?: string; deviceId: string }>(
-  'GET',
-  '/scene/v1/scene/rule/bindable',
-  { empty: [] },
-)
+export const getBindableScenes = callList<
+  { id: string; name: string },
+  { spaceId?: string; deviceId: string }
+>('GET /scene/v1/scene/rule/bindable')
 
 /** Whether a gateway's firmware lets keys run scenes without the cloud. */
 export const checkStandardScenes = call<boolean, { deviceId: string }>(
-  'GET',
-  '/device/v1/gateway/standard/scene',
+  'GET /device/v1/gateway/standard/scene',
   ownToast,
 )

@@ -1,12 +1,10 @@
 import type { SceneAction, SceneRecord, SceneTrigger } from '../store/scene-types'
-import { call, dataOf } from './call'
+import { call, callList, dataOf } from './call'
 
 /** The caller tells the user of a failure, also of one without an answer. */
 const ownToast = { isShowErrorNo: true }
 
-const requestSceneList = call<SceneRecord[], { spaceId: string; isActive?: 0 | 1 }>('GET', '/scene/v1/list', {
-  empty: [],
-})
+const requestSceneList = callList<SceneRecord, { spaceId: string; isActive?: 0 | 1 }>('GET /scene/v1/list')
 
 /** The scenes of a family, or only the valid (1) or invalid (0) ones; nothing when they can't be had. */
 export const getSceneList = (spaceId: string, isActive?: 0 | 1) =>
@@ -14,17 +12,14 @@ export const getSceneList = (spaceId: string, isActive?: 0 | 1) =>
 
 type ById = { id: string }
 
-export const getScene = call<SceneRecord, ById>('GET', '/scene/v1/scene/rule/by/:id')
+export const getScene = call<SceneRecord, ById>('GET /scene/v1/scene/rule/by/:id')
 
 /** What a scene that every family has does at first. */
-export const getDefaultActions = call<SceneAction[], ById>('GET', '/scene/v1/scene/rule/default/scene/:id', {
-  empty: [],
-})
+export const getDefaultActions = callList<SceneAction, ById>('GET /scene/v1/scene/rule/default/scene/:id')
 
 /** Whether the scene is distributed to its devices when it is saved. */
 export const checkDistributed = call<{ isZigbee: boolean }, SceneRecord>(
-  'POST',
-  '/scene/v1/scene/rule/is/zigbee',
+  'POST /scene/v1/scene/rule/is/zigbee',
   ownToast,
 )
 
@@ -33,8 +28,8 @@ type SavedScene = SceneRecord & { isRepeated?: boolean }
 
 const saving = {
   /** Gives the new scene's id. */
-  POST: call<string, SavedScene>('POST', '/scene/v1/scene/rule/save', ownToast),
-  PUT: call<string, SavedScene>('PUT', '/scene/v1/scene/rule/save', ownToast),
+  POST: call<string, SavedScene>('POST /scene/v1/scene/rule/save', ownToast),
+  PUT: call<string, SavedScene>('PUT /scene/v1/scene/rule/save', ownToast),
 }
 export type SaveMethod = keyof typeof saving
 
@@ -56,25 +51,22 @@ interface DistributedPoints {
 }
 
 export const getDistributionProgress = call<ZigbeeProgressAnswer, { screenId: string }>(
-  'GET',
-  '/scene/v1/scene/rule/get/zigbee/progress',
+  'GET /scene/v1/scene/rule/get/zigbee/progress',
   ownToast,
 )
 
-export const executeScene = call<unknown, ById>('GET', '/scene/v1/scene/rule/execute/:id', ownToast)
+export const executeScene = call<unknown, ById>('GET /scene/v1/scene/rule/execute/:id', ownToast)
 
 /** Enables (1) or disables (0) an automation. */
 export const setSceneState = call<unknown, { sceneId: string; state: 0 | 1 }>(
-  'POST',
-  '/scene/v1/scene/rule/state',
+  'POST /scene/v1/scene/rule/state',
   ownToast,
 )
 
-export const deleteScene = call<unknown, ById>('DELETE', '/scene/v1/scene/rule/:id', ownToast)
+export const deleteScene = call<unknown, ById>('DELETE /scene/v1/scene/rule/:id', ownToast)
 
 export const deleteScenes = call<unknown, { idList: string[] }>(
-  'DELETE',
-  '/scene/v1/scene/rule/delete/by/ids',
+  'DELETE /scene/v1/scene/rule/delete/by/ids',
   ownToast,
 )
 
@@ -85,22 +77,17 @@ export interface SceneExecuteLogEntry {
   createTime: string | number
 }
 
-export const getSceneLog = call<SceneExecuteLogEntry[], { spaceId: string }>(
-  'GET',
-  '/scene/v1/scene/execute/log/by/:spaceId',
-  { empty: [] },
+export const getSceneLog = callList<SceneExecuteLogEntry, { spaceId: string }>(
+  'GET /scene/v1/scene/execute/log/by/:spaceId',
 )
 
 /** The scenes and automations that use a device. */
-export const getDeviceLinkedScenes = call<SceneRecord[], { deviceId: string }>(
-  'GET',
-  '/scene/v1/scene/rule/linked/by/:deviceId',
-  { empty: [] },
+export const getDeviceLinkedScenes = callList<SceneRecord, { deviceId: string }>(
+  'GET /scene/v1/scene/rule/linked/by/:deviceId',
 )
 
 /** What a device can start an automation with, as ready conditions. */
-export const getDeviceConditions = call<SceneTrigger[], { deviceId: string }>(
-  'GET',
-  '/scene/v1/scene/rule/condition/by/:deviceId',
-  { ...ownToast, empty: [] },
+export const getDeviceConditions = callList<SceneTrigger, { deviceId: string }>(
+  'GET /scene/v1/scene/rule/condition/by/:deviceId',
+  ownToast,
 )

@@ -7,11 +7,9 @@ export interface ScreenProduct {
 }
 
 export const getScreenProduct = call<ScreenProduct, { deviceUuid: string }>(
-  'GET',
-  '/device/v1/app/product/sn/info',
+  'GET /device/v1/app/product/sn/info',
 )
 
 export const checkBindCode = call<unknown, { sn: string; bindCode: string; spaceId?: string }>(
-  'POST',
-  '/device/v1/check/bind/code',
+  'POST /device/v1/check/bind/code',
 )

@@ -1,23 +1,19 @@
 import type { FamilyRole, RoomRecord, SpaceDeviceItem, SpaceRecord } from '../store/types'
-import { call, dataOf } from './call'
+import { call, callList, dataOf } from './call'
 
-export const requestSpaceList = call<SpaceRecord[], { userId?: string }>('GET', '/space/v1/list', {
-  empty: [],
-})
+export const requestSpaceList = callList<SpaceRecord, { userId?: string }>('GET /space/v1/list')
 
-const requestSpaceRole = call<FamilyRole, { spaceId: string }>('GET', '/space/v1/member/space/role')
+const requestSpaceRole = call<FamilyRole, { spaceId: string }>('GET /space/v1/member/space/role')
 
 /** The user's role in a family. */
 export const getSpaceRole = (spaceId: string) => dataOf(requestSpaceRole({ spaceId }))
 
-export const getRoomList = call<RoomRecord[], { spaceId: string }>('GET', '/space/v1/room/list', {
-  empty: [{ deviceSize: 0, deviceNumber: 0 }],
+export const getRoomList = callList<RoomRecord, { spaceId: string }>('GET /space/v1/room/list', {
+  row: { deviceSize: 0, deviceNumber: 0 },
 })
 
-const requestDevices = call<SpaceDeviceItem[], { spaceId: string; roomId: string | null }>(
-  'GET',
-  '/space/v1/device/group/list',
-  { empty: [] },
+const requestDevices = callList<SpaceDeviceItem, { spaceId: string; roomId: string | null }>(
+  'GET /space/v1/device/group/list',
 )
 
 /** The devices and groups of a room, or of the whole family. The server may send their type as a number. */
@@ -30,8 +26,6 @@ export async function getDeviceAndGroupList(place: Parameters<typeof requestDevi
 }
 
 /** What a central control screen of a product can show. */
-export const getScreenDevices = call<SpaceDeviceItem[], { spaceId?: string; productId: string }>(
-  'POST',
-  '/space/v1/ccp/device/list',
-  { empty: [] },
+export const getScreenDevices = callList<SpaceDeviceItem, { spaceId?: string; productId: string }>(
+  'POST /space/v1/ccp/device/list',
 )

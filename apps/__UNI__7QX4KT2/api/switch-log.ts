@@ -1,5 +1,5 @@
 import type { DpValue } from '../store/types'
-import { call } from './call'
+import { callList } from './call'
 
 /** One change of a device's data point. */
 export interface SwitchLogEntry {
@@ -12,7 +12,7 @@ export interface SwitchLogEntry {
   propertyAnotherName?: string
 }
 
-export const getSwitchLog = call<
-  SwitchLogEntry[],
+export const getSwitchLog = callList<
+  SwitchLogEntry,
   { deviceId: string; startTimestamp: number; endTimestamp: number }
->('POST', '/device/v1/device/properties/log', { empty: [] })
+>('POST /device/v1/device/properties/log')

@@ -1,5 +1,5 @@
 import type { DpValue } from '../store/types'
-import { call } from './call'
+import { call, callList } from './call'
 
 /** One write of a task. */
 export interface DeviceTaskAction {
@@ -54,26 +54,22 @@ const ownToast = { isShowErrorNo: true }
 const storing = { ...ownToast, empty: { conflictList: [] } }
 
 /** The tasks of a device or group, of all families. */
-export const getDeviceTaskList = call<DeviceTaskRecord[], { deviceId: string }>(
-  'GET',
-  '/scene/v1/task/list/by/:deviceId',
-  { empty: [] },
+export const getDeviceTaskList = callList<DeviceTaskRecord, { deviceId: string }>(
+  'GET /scene/v1/task/list/by/:deviceId',
 )
 
-export const addDeviceTask = call<TaskConflict, DeviceTaskRecord>('POST', '/scene/v1/task', storing)
+export const addDeviceTask = call<TaskConflict, DeviceTaskRecord>('POST /scene/v1/task', storing)
 
-export const updateDeviceTask = call<TaskConflict, DeviceTaskRecord>('PUT', '/scene/v1/task', storing)
+export const updateDeviceTask = call<TaskConflict, DeviceTaskRecord>('PUT /scene/v1/task', storing)
 
-export const deleteDeviceTask = call<unknown, { id: string }>('DELETE', '/scene/v1/task/:id', ownToast)
+export const deleteDeviceTask = call<unknown, { id: string }>('DELETE /scene/v1/task/:id', ownToast)
 
 export const deleteDeviceTasksByIds = call<unknown, { ids: string[] }>(
-  'DELETE',
-  '/scene/v1/task/delete/by/ids',
+  'DELETE /scene/v1/task/delete/by/ids',
   ownToast,
 )
 
 export const setDeviceTaskStatus = call<unknown, { id: string; taskStatus: 'on' | 'off' }>(
-  'PUT',
-  '/scene/v1/task/status',
+  'PUT /scene/v1/task/status',
   ownToast,
 )

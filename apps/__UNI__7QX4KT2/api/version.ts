@@ -19,6 +19,5 @@ export const packageTypes = { uniapp: 0, android: 1, ios: 2 }
 export type PackageName = keyof typeof packageTypes
 
 export const getAppLatestVersion = call<VersionRecord | undefined, { type: number; appInfoId: number }>(
-  'POST',
-  '/ota/v1/app/version/info/get-app-latest-version',
+  'POST /ota/v1/app/version/info/get-app-latest-version',
 )

@@ -28,44 +28,38 @@ export interface VirtualGroup extends GroupMembers {
 /** The caller tells the user of a failure. */
 const ownToast = { isShowErrorNo: true }
 
-export const getVirtualGroupDetail = call<VirtualGroup, { id: string }>('GET', '/device/v1/group/detail/:id')
+export const getVirtualGroupDetail = call<VirtualGroup, { id: string }>('GET /device/v1/group/detail/:id')
 
 /** The group as its panel shows it. */
 export const getGroupRecord = call<GroupRecord, { id: string }>(
-  'POST',
-  '/device/v1/group/control/list',
+  'POST /device/v1/group/control/list',
   ownToast,
 )
 
 /** What a new group that begins with this device could have. */
 export const getNewGroupMembers = call<GroupMembers, { deviceId: string; spaceId?: string }>(
-  'POST',
-  '/device/v1/create/group/device/list',
+  'POST /device/v1/create/group/device/list',
 )
 
 export const createVirtualGroup = call<
   unknown,
   { spaceId?: string; name: string; deviceIds: string[]; deviceId: string }
->('POST', '/device/v1/group/add')
+>('POST /device/v1/group/add')
 
 export const updateGroupMembers = call<unknown, { id: string; deviceIds: string[] }>(
-  'POST',
-  '/device/v1/group/update',
+  'POST /device/v1/group/update',
 )
 
 export const updateGroupName = call<unknown, { id: string; name: string }>(
-  'POST',
-  '/device/v1/group/name/update',
+  'POST /device/v1/group/name/update',
 )
 
 export const updateGroupDataPointName = call<unknown, { id: string; dpid: number; name: string }>(
-  'POST',
-  '/device/v1/group/dp/name/update',
+  'POST /device/v1/group/dp/name/update',
 )
 
 export const updateGroupRoom = call<unknown, { virtualGroupId: string; roomId: string }>(
-  'POST',
-  '/space/v1/group/update/location',
+  'POST /space/v1/group/update/location',
 )
 
-export const deleteVirtualGroup = call<unknown, { id: string }>('DELETE', '/device/v1/group/:id')
+export const deleteVirtualGroup = call<unknown, { id: string }>('DELETE /device/v1/group/:id')
