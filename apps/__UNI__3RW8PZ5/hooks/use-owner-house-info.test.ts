@@ -86,6 +86,12 @@ test('a choice waits for the list that is under way, and stays', async () => {
   expect(info.currentSelectHouseInfo).toMatchObject({ id: '13' })
 })
 
+test('a form is checked once its houses have come', async () => {
+  const info = openPage({ queryPassHouseList: true })
+  expect(await info.areHousesKnown()).toBe(true)
+  expect(info.currentSelectHouseInfo).toMatchObject({ id: '11' })
+})
+
 test('who has no house to renovate reads why', async () => {
   const info = openPage({ queryDecorationHouseList: true })
   await loaded()

@@ -88,6 +88,11 @@ export function useOwnerHouseInfo(options: Options) {
   return {
     passHouseList,
     currentSelectHouseInfo,
+    /** A form is checked once its houses have come. False: the user has left meanwhile. */
+    async areHousesKnown() {
+      if (underWay) await page.loading(underWay)
+      return !page.isGone
+    },
     async onShowPassHouseListDialog() {
       // The list may not have come at the start.
       if (!passHouseList.value.length) await page.loading(load())
