@@ -28,15 +28,21 @@ export function usePage(hooks: PageHooks = {}) {
   const endings = new Set<() => void>()
   /** What waits until the page shows again. */
   const due = new Set<() => unknown>()
+  /** What of it has just run: a `show` that would do the same doesn't do so twice. */
+  let caughtUp: (() => unknown)[] = []
   const polls = new Set<{ stop(): void }>()
   let isGone = false
   const set = addHooks(entry, {
     ...hooks,
     show() {
-      const waiting = [...due]
+      caughtUp = [...due]
       due.clear()
-      waiting.forEach(action => void action())
-      hooks.show?.()
+      caughtUp.forEach(action => void action())
+      try {
+        hooks.show?.()
+      } finally {
+        caughtUp = []
+      }
     },
     hide() {
       polls.forEach(poll => poll.stop())
@@ -113,7 +119,7 @@ export function usePage(hooks: PageHooks = {}) {
      */
     whenShown: (action: () => unknown) => async () => {
       if (isGone || entry.isLeaving.value || (set.isMounted && !set.isShown)) due.add(action)
-      else await action()
+      else if (!caughtUp.includes(action)) await action()
     },
     /**
      * Repeats a step, with a pause after each, until it gives true: `const payment = page.poll(askForPayment, 2000)`,

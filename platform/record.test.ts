@@ -124,7 +124,7 @@ test('the filter changes with what is shown, or stays with it', async () => {
 })
 
 test('what others change is asked for at every show, a single time', async () => {
-  const { state, take } = await open({ renews: true })
+  const { bill, state, take } = await open({ renews: true })
   const first = take()
   expect(first).toHaveLength(1)
   await first[0]!('first')
@@ -133,4 +133,9 @@ test('what others change is asked for at every show, a single time', async () =>
   expect(next).toHaveLength(1)
   await next[0]!('second')
   expect(state()[0]).toBe('second')
+
+  navigation.open('refusal')
+  void bill.refresh()
+  void navigation.back()
+  expect(take()).toHaveLength(1)
 })

@@ -283,7 +283,6 @@ test('an owner whose role was lost on the way finds it by trying again; automati
   const automation = world.scenes.find(({ name }) => name === '开门亮灯')!
   world.scenes.push({ ...automation, id: world.newId(), name: '关门灭灯' })
   local.faults.add({ path: '/space/v1/member/space/role', status: 500 })
-  local.faults.add({ path: '/scene/v1/list', status: 500 })
   const page = await openApp(homeApp, { page: 'pages/scene/index' })
   await expect(button(page, '点击重试')).toBeVisible()
   local.faults.clear()

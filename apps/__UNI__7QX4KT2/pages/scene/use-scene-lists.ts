@@ -39,13 +39,15 @@ export function useSceneLists() {
       if (isLatest()) listState.value = isAnswered ? 'listed' : 'failed'
       return
     }
-    if (!globalData.lanEnv && !store.curRoleData.roleCode) void loadRole()
+    const isRoleKnown = globalData.lanEnv || !!store.curRoleData.roleCode || loadRole()
     const [list, groupList] = await Promise.all([getSceneList(spaceId), getGroupControlList(spaceId)])
     if (!isLatest()) return page.isGone ? undefined : underWay
     if (list) store.getSceneListData(list)
     // What can't be had stays as it was.
     if (groupList || globalData.lanEnv) groups.value = groupList ?? []
     listState.value = (list && groupList) || globalData.lanEnv ? 'listed' : 'failed'
+    // Without their role an owner can neither add nor edit: that can be asked for again, too.
+    if (!(await isRoleKnown) && isLatest()) listState.value = 'failed'
   }
 
   watch(
