@@ -129,13 +129,13 @@ test('a family chosen on the scene tab is the one at home too, with the rights a
   await expect(button(page, '父母家')).toBeVisible()
   await expect(button(page, '刷新')).toBeVisible()
   await expect(page.locator('.device-card')).toHaveCount(0)
-  problems.length = 0
 
   local.faults.clear()
   await button(page, '刷新').tap()
   await card(page, '父母客厅开关').tap()
   await shown(page).locator('.cus-nav-bar .right button').tap()
   await expect(page.getByText('移除设备')).toBeVisible()
+  forgiveConnections(problems)
 })
 
 test('with the cloud gone or slow at the start, the last home stands there with its chosen room', async ({
