@@ -39,6 +39,12 @@ const forms: Record<string, Form> = {
     },
     stored: ({ estate }) => estate.complaints.filter(({ content }) => content === '楼上漏水'),
   },
+  'h-repair-register': {
+    path: '/pmd/app/work/saveData',
+    send: '提交',
+    fill: page => shown(page).getByRole('textbox').last().fill('龙头滴水'),
+    stored: ({ estate }) => estate.orders.filter(({ content }) => content === '龙头滴水'),
+  },
 }
 
 for (const [name, { path, send, fill, stored }] of Object.entries(forms))
