@@ -14,6 +14,7 @@ import {
   switchTab,
   topPage,
   workPage,
+  type PageEntry,
 } from '@platform/navigation'
 import { setting } from '@platform/settings'
 import { toast } from '@platform/toast'
@@ -68,10 +69,19 @@ async function startServices() {
   )
   createNetworkDetector(switchToLanMode, switchToWanMode).startDetection()
   await store.getUserInfo()
+  let user = accessStore().isUserKnown ? store.userInfo.userId : undefined
   // The first answer may come late, and a renewed token may be another user's.
   watch(
     () => accessStore().isUserKnown,
-    isKnown => void (isKnown ? startElsewhere() : store.getUserInfo()),
+    isKnown => {
+      if (!isKnown) return void store.getUserInfo()
+      const { userId } = store.userInfo
+      const page = workPage()
+      // What one user has begun with their rights isn't for the next one to end.
+      if (user && user !== userId && isGuarded(page)) switchTab(homeTab, page)
+      user = userId
+      void startElsewhere()
+    },
   )
   const { username } = store.userInfo
   void startElsewhere()
@@ -94,11 +104,17 @@ async function startElsewhere() {
   if (isFirstTime) showAgain()
 }
 
+/** Who may open the page depends on their rights in the family. */
+function isGuarded(page?: PageEntry) {
+  const spec = page?.spec as HomePageSpec | undefined
+  return spec && (spec.manage || spec.manageFamily || spec.ownFamily)
+}
+
 /** The host can't tell who may open the page that it names first: some wait until the user's rights are known. */
 function checkFirstPage() {
   const page = topPage()
-  const spec = page?.spec as HomePageSpec | undefined
-  if (!page || !(spec?.manage || spec?.manageFamily || spec?.ownFamily)) return
+  if (!page || !isGuarded(page)) return
+  const spec = page.spec as HomePageSpec
   const { component, query } = page
   const askRight = async () => {
     if (spec.manage) return askMayManage(query)

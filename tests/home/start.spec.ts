@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test'
 import { expect, forgiveConnections, homeApp, test } from '../fixtures'
-import { card } from './steps'
+import { button, card, row } from './steps'
 
 test('a push that arrives while the application starts opens its page above the home screen', async ({
   openApp,
@@ -150,8 +150,14 @@ test('a renewed token of another user brings that user’s home, and what happen
   const { username, nickname } = home.world.users.find(({ id }) => id === 'member')!
   home.answer = name =>
     name === 'event_app_token_get' ? JSON.stringify({ token: home.world.newToken('member') }) : undefined
+  await page.getByRole('button', { name: '场景', exact: true }).tap()
+  await row(page, '开门亮灯').tap()
+  await expect(row(page, '场景名称')).toContainText('开门亮灯')
   home.world.expireTokens()
-  await page.getByRole('button', { name: '我的' }).tap()
+  // With the rights of the first user.
+  await button(page, '保存').tap()
+  await expect(card(page, '客厅开关')).toBeVisible()
+  await button(page, '我的').tap()
   await expect(page.getByText(nickname)).toBeVisible()
   await page.getByRole('button', { name: '首页' }).tap()
   await expect(card(page, '客厅开关')).toContainText('在线')
