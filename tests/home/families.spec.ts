@@ -275,7 +275,18 @@ test('what was saved shows, also when nothing can be loaded after it', async ({
   problems.length = 0
 })
 
-test('so do the switches of the messages, and the name of a group', async ({
+test('a deleted message is gone, also when no new list can be had', async ({ openApp, local, problems }) => {
+  const page = await openApp(homeApp, { page: 'pages/message/message' })
+  await button(page, '编辑').tap()
+  await page.getByRole('checkbox', { name: '阳台检测到漏水' }).tap()
+  local.faults.add({ path: '/notification/v1/page', status: 500 })
+  await button(page, '删除').tap()
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(page.getByText('阳台检测到漏水')).toHaveCount(0)
+  problems.length = 0
+})
+
+test('the switches of the messages show what was saved, too, and the name of a group', async ({
   page,
   openApp,
   local,
