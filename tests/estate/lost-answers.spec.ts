@@ -64,3 +64,19 @@ for (const [name, { path, send, fill, stored }] of Object.entries(forms))
     await expect(button(page, send)).toHaveCount(0)
     expect(stored(local)).toHaveLength(1)
   })
+
+test('the same complaint can be made again once the first has been answered', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const { path: _, send, fill, stored } = forms['h-complain-register']!
+  await openApp(estateApp, { user: 'owner', page: 'h-complain-list' })
+  for (const count of [1, 2]) {
+    await button(page, '投诉').tap()
+    await fill(page)
+    await button(page, send).tap()
+    await expect.poll(() => stored(local).length).toBe(count)
+    await expect(button(page, send)).toHaveCount(0)
+  }
+})

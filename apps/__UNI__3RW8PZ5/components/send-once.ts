@@ -11,7 +11,8 @@ const sent = new Map<string, Promise<unknown>>()
 /**
  * Sends what must not happen twice. Who goes back before the answer, or never gets one, still has the filled form:
  * before a second try, `lookBack` asks the server what became of the first. Its answer stands for the request; nothing
- * = the first try has done nothing.
+ * = the first try has done nothing. What may be wanted again, such as a complaint, names its form (`page.id`) among
+ * what it is about.
  */
 export async function sendOnce<T, Earlier>(
   about: unknown[],

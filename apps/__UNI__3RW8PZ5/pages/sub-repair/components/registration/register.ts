@@ -47,7 +47,7 @@ export async function register<Record extends Report & { serviceId?: string }>(
     if (!(await isAllowed())) return
     const pictureUrls = await uploadedPictures(pictures)
     if (pictureUrls === undefined || page.isGone) return
-    const about = ['repair', record.serviceId, matterOf(record)]
+    const about = ['repair', page.id, record.serviceId, matterOf(record)]
     return sendOnce(about, () => save({ ...record, pictureUrls }), lookBack)
   })
   if (!answer) return
