@@ -180,4 +180,4 @@ window.nativeHost = host
 
 // A browser has no notch: the application leaves the room that a phone would ask for.
 document.documentElement.style.setProperty('--status-bar', '44px')
-document.documentElement.style.setProperty('--safe-bottom', '34px')
+document.documentElement.style.setProperty('--home-bar', '34px')
