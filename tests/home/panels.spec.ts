@@ -9,9 +9,13 @@ test('the air conditioner steps, refuses and chooses', async ({ openApp, local }
   const commands = commandsOf(page)
   const warmer = page.getByRole('button', { name: '升高温度' })
   await expect(page.getByText('28.0')).toBeVisible()
-  await warmer.tap()
-  await warmer.tap()
-  await warmer.tap()
+  // Quick enough for one command, however busy the machine is.
+  await warmer.evaluate(async (button: HTMLElement) => {
+    for (let tap = 0; tap < 3; tap++) {
+      button.click()
+      await new Promise(requestAnimationFrame)
+    }
+  })
   await expect(page.getByText('当前为最高温度')).toBeVisible()
   await page.getByText('模式').tap()
   await page.getByRole('radio', { name: '制热' }).tap()

@@ -43,5 +43,7 @@ export interface LoginRecord {
   loginTime: string
 }
 
-export const getLoginRecords = callList<LoginRecord>('GET /app/appuser/login/record')
+export const getLoginRecords = callList<LoginRecord>('GET /app/appuser/login/record', {
+  row: { phoneModel: '' },
+})
 export const removeLoginRecord = call<unknown, { id: string }>('DELETE /app/appuser/login/record/:id')

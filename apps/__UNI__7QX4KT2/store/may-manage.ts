@@ -1,5 +1,7 @@
 import { computed } from 'vue'
-import { usePage } from '@platform/page'
+import { failureText } from '@platform/http'
+import { usePage, type Page } from '@platform/page'
+import { toast } from '@platform/toast'
 import { enterFamily, loadOtherDevices } from './family'
 import { mainStore } from './main'
 
@@ -35,10 +37,20 @@ function isUnlisted(query: Query) {
 
 /** The same as the cloud tells it now. Nothing: it can't be asked. */
 export async function askMayManage(query: Query) {
+  // The user of the last run, who stands in at a start, has other rights.
+  await mainStore().isUserKnown()
   const isAnswered = await enterFamily()
   if (isAnswered && !mainStore().curFamilyData.spaceId) return false
   if (mayManage(query) && isUnlisted(query)) await loadOtherDevices()
   return mayManage(query)
+}
+
+/** Does what only a manager may, as soon as that is known. Nobody else's tap has an answer. */
+export async function asManager(page: Page, action: () => unknown) {
+  const right = mayManage(page.query) ?? (await page.loading(askMayManage(page.query)))
+  if (page.isGone) return
+  if (right === undefined) toast(failureText({ errMsg: '' }))
+  else if (right) await action()
 }
 
 /** Whether the user may do so on the page on which a component stands. */

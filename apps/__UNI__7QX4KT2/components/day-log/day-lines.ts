@@ -16,5 +16,6 @@ export type DayLine<Entry> = { heading: string } | { entry: Entry; isLast: boole
 export const dayLines = <Entry extends OfDay>(entries: Entry[]): DayLine<Entry>[] =>
   entries.flatMap((entry, index) => {
     const line = { entry, isLast: entries[index + 1]?.day !== entry.day }
-    return entries[index - 1]?.day === entry.day ? [line] : [{ heading: entry.dayTitle }, line]
+    const isFirst = !index || entries[index - 1]!.day !== entry.day
+    return isFirst ? [{ heading: entry.dayTitle }, line] : [line]
   })

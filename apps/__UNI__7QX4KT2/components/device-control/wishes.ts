@@ -4,8 +4,8 @@ import type { DataPoint, DpControls, DpValue } from '../../store/types'
 interface Wish {
   value: DpValue
   command: DpControls
-  /** When the value below it was reported: a newer report shows through. */
-  since?: number
+  /** What the device had, or was told, before: late news of that stays covered, any other report shows through. */
+  former: (DpValue | undefined)[]
 }
 
 /** By data point. */
@@ -13,8 +13,9 @@ export type Wishes = Readonly<Record<string, Wish>>
 
 export function addWishes(wishes: Wishes, command: DpControls, points: DataPoint[]): Wishes {
   const added = Object.entries(command).map(([dpid, value]) => {
-    const since = points.find(point => String(point.dpid) === dpid)?.timestamp
-    return [dpid, { value, command, since }]
+    const present = points.find(point => String(point.dpid) === dpid)?.value
+    const before = wishes[dpid]
+    return [dpid, { value, command, former: [present, ...(before ? [before.value, ...before.former] : [])] }]
   })
   return { ...wishes, ...Object.fromEntries(added) }
 }
@@ -26,5 +27,5 @@ export const dropWishes = (wishes: Wishes, command: DpControls): Wishes =>
 /** The point as the user sees it. */
 export function wished(point: DataPoint, wishes: Wishes): DataPoint {
   const wish = wishes[point.dpid]
-  return wish && wish.since === point.timestamp ? { ...point, value: wish.value } : point
+  return wish?.former.includes(point.value) ? { ...point, value: wish.value } : point
 }
