@@ -1,6 +1,6 @@
 import type { ProductCatalogueEntry } from '../config/catalogue'
 import type { UserInfo } from '../store/types'
-import { call, callList } from './call'
+import { call, callList, ownToast } from './call'
 
 export const getUserBaseInfo = call<UserInfo>('GET /app/appuser/base-info')
 
@@ -20,9 +20,10 @@ export const sendFeedback = call<
 >('POST /device/v1/user/feedback')
 
 /** Nobody waits to hear whether the cloud has taken note. */
-export const logOut = call<unknown, { operatingSystem: 0 | 1; userId: string }>('DELETE /auth/token/logout', {
-  isShowErrorNo: true,
-})
+export const logOut = call<unknown, { operatingSystem: 0 | 1; userId: string }>(
+  'DELETE /auth/token/logout',
+  ownToast,
+)
 
 export const cancelAccount = call('DELETE /app/appuser/cancel')
 

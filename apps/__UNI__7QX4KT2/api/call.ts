@@ -6,6 +6,9 @@ type Method = NonNullable<CloudRequest['method']>
 type Route = `${Method} ${string}`
 type Options = Pick<CloudRequest, 'isShowErrorNo' | 'responseType'>
 
+/** For who tells the user of a failure in another way, or not at all. */
+export const ownToast = { isShowErrorNo: true }
+
 /**
  * One cloud call: `call<Answer, Values>('GET /device/:deviceId')`. Values go to the `:name` places of the path, the
  * rest to the query of a GET or the body of any other method. `empty` is what a success without data stands for.

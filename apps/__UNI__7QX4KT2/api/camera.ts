@@ -1,4 +1,4 @@
-import { call, callList } from './call'
+import { call, callList, ownToast } from './call'
 
 export interface CameraInfo {
   model?: string
@@ -17,7 +17,7 @@ export const getOfflineReminder = call<{ deviceOfflineReminder?: boolean }, Came
 
 export const updateOfflineReminder = call<unknown, Camera & { deviceOfflineReminder: boolean }>(
   'POST /device/ipc/update-device-offline-reminder',
-  { isShowErrorNo: true },
+  ownToast,
 )
 
 /** Its present picture level, from 0 (smooth) to 4. */

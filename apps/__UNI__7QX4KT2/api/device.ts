@@ -1,6 +1,6 @@
 import type { DpControls, GroupRecord, OnlineState, SpaceDeviceDetailVO } from '../store/types'
 import type { IconList } from '../utils/local-image'
-import { call, callList } from './call'
+import { call, callList, ownToast } from './call'
 
 export interface AlarmSetting {
   name: string
@@ -25,9 +25,6 @@ export interface GroupControlRequest {
   id: string
   dpControls: DpControls
 }
-
-/** The caller tells the user of a failure. */
-const ownToast = { isShowErrorNo: true }
 
 export const getDeviceDetail = call<SpaceDeviceDetailVO, { deviceId: string }>(
   'GET /device/v1/device/detail/:deviceId',

@@ -1,5 +1,5 @@
 import type { SpaceRecord } from '../store/types'
-import { call } from './call'
+import { call, ownToast } from './call'
 
 export interface MemberRecord {
   memberId: string
@@ -63,9 +63,7 @@ export const removeMember = call<unknown, Member>('DELETE /space/v1/member/:memb
 type Invitation = Space & ({ nikeName: string; phone: string; roleCode: string } | { invitedUserId: string })
 
 /** The page says why an invitation was refused. */
-export const inviteMember = call<unknown, Invitation>('POST /space/v1/member/invite', {
-  isShowErrorNo: true,
-})
+export const inviteMember = call<unknown, Invitation>('POST /space/v1/member/invite', ownToast)
 
 export interface FoundUser {
   /** Missing: there is no such user. */

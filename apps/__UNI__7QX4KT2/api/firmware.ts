@@ -1,4 +1,4 @@
-import { call, callList, dataOf } from './call'
+import { call, callList, dataOf, ownToast } from './call'
 
 /** One updatable part of a device. `state` -2 and 2: an update is offered; -1: it waits; 0: it runs. */
 export interface FirmwareRecord {
@@ -24,8 +24,6 @@ export async function getFirmwareTypeNames() {
   const types = await dataOf(getFirmwareTypeList())
   return types && new Map<number | undefined, string>(types.map(({ type, name }) => [type, name]))
 }
-
-const ownToast = { isShowErrorNo: true }
 
 /** Lets the cloud look for new versions. */
 export const checkFirmware = call<unknown, { deviceId: string; isGatewayDevice: boolean }>(

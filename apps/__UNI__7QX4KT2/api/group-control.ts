@@ -1,4 +1,4 @@
-import { call, callList, dataOf } from './call'
+import { call, callList, dataOf, ownToast } from './call'
 
 /** The kinds of a group control; the empty text while it has no member. */
 export type GroupType = '' | 'switch' | 'light' | 'curtain'
@@ -65,9 +65,6 @@ const requestList = callList<GroupControlScene, { spaceId: string }>(
 
 /** The group controls of a family; nothing when they can't be had. */
 export const getGroupControlList = (spaceId: string) => dataOf(requestList({ spaceId }))
-
-/** The caller tells the user of a failure. */
-const ownToast = { isShowErrorNo: true }
 
 export const runGroupControl = call<unknown, GroupControlSceneRun>(
   'POST /scene/v1/group/control/scene/run',

@@ -1,5 +1,5 @@
 import type { SubDeviceEntry } from '../store/types'
-import { call, callList } from './call'
+import { call, callList, ownToast } from './call'
 
 /** The infrared hub and the kind of appliance that it shall drive. */
 interface HubAppliance {
@@ -24,9 +24,6 @@ export interface IrCodeLibrary {
   id: string
   bn: string
 }
-
-/** The caller tells the user of a failure. */
-const ownToast = { isShowErrorNo: true }
 
 export const listIrApplianceTypes = callList<IrApplianceType>('GET /device/v1/hw/device/list')
 

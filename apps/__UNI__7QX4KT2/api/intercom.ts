@@ -1,5 +1,5 @@
 import type { OnlineState } from '../store/types'
-import { call } from './call'
+import { call, ownToast } from './call'
 
 /** A room in which a door station and its users meet. */
 export interface IntercomRoom {
@@ -22,7 +22,7 @@ export const getIpcRoomIdAndToken = call<IntercomRoom, { ipcDeviceId: string; st
 
 export const inviteIpcDevice = call<unknown, Station & { strRoomId: string }>(
   'POST /device/ipc/invite-ipc-device',
-  { isShowErrorNo: true },
+  ownToast,
 )
 
 export const ipcDeviceExitRoom = call<unknown, Station & { strRoomId: string; userId: string }>(

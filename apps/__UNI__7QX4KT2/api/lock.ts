@@ -1,4 +1,4 @@
-import { call, callList } from './call'
+import { call, callList, ownToast } from './call'
 
 /** What the cloud keeps of a door lock. */
 export interface DoorLockBaseInfo {
@@ -44,9 +44,6 @@ export interface LockLogPage {
   subData: { date: string; dataList: LockLogEntry[] }[]
   total: number
 }
-
-/** The caller tells the user of a failure. */
-const ownToast = { isShowErrorNo: true }
 
 export const getLockLogPage = call<
   LockLogPage,

@@ -1,4 +1,4 @@
-import { call } from './call'
+import { call, ownToast } from './call'
 
 /** A message about one device, of several that came together. */
 export interface NotificationSubMessage {
@@ -70,8 +70,6 @@ export const markAllRead = call<unknown, { notificationType: string; userId?: st
 export const getNotification = call<NotificationDetail, { notifyId: string }>(
   'GET /notification/v1/:notifyId',
 )
-const ownToast = { isShowErrorNo: true }
-
 /** For a message that the user has just opened; nobody waits for the answer. */
 export const markOneRead = call<unknown, { notifyId: string }>(
   'PUT /notification/v1/read/status?notifyId=:notifyId',

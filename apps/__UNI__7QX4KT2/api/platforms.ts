@@ -1,4 +1,4 @@
-import { call, callList } from './call'
+import { call, callList, ownToast } from './call'
 
 /** Whether the account is linked with the voice assistant. */
 export const getAssistantState = call<{ bindState?: boolean }>('GET /device/v1/dueros/user/bind/state')
@@ -12,9 +12,7 @@ export const isPlatformLinked = call<boolean, Space>('GET /bridge/authorization/
 /** Where the user logs in to the platform. */
 export const getPlatformLogin = call<string, Space>('GET /bridge/evecca/get/url')
 /** -1: the user has not logged in there yet. */
-export const getPlatformToken = call<number, Space>('GET /bridge/evecca/have/token', {
-  isShowErrorNo: true,
-})
+export const getPlatformToken = call<number, Space>('GET /bridge/evecca/have/token', ownToast)
 
 export interface PlatformDevice {
   deviceId: string

@@ -1,6 +1,4 @@
-import { call, callList } from './call'
-
-const ownToast = { isShowErrorNo: true }
+import { call, callList, ownToast } from './call'
 
 /** Whether a new device can take the place of another. */
 export const checkReplaceable = call<{ isReplaceable?: boolean }, { deviceId: string }>(

@@ -1,4 +1,4 @@
-import { call, callList } from './call'
+import { call, callList, ownToast } from './call'
 
 /** The scene that a key of a wall panel runs. */
 export interface KeySceneBinding {
@@ -17,7 +17,7 @@ export const getKeySceneBindings = callList<KeySceneBinding, { deviceId: string 
 
 export const executeKeyScene = call<unknown, { deviceId: string; dpId: number }>(
   'POST /device/v1/scene/key/execute',
-  { isShowErrorNo: true },
+  ownToast,
 )
 
 type Key = { deviceId: string; dpId: number }
@@ -27,7 +27,6 @@ export const getKeySceneBinding = call<KeySceneBinding | undefined, Key>('GET /d
 
 /** Without a scene it takes the scene from the key. */
 type SavedBinding = Key & Pick<KeySceneBinding, 'id' | 'sceneId' | 'backgroundUrl'>
-const ownToast = { isShowErrorNo: true }
 const saving = {
   POST: call<unknown, SavedBinding>('POST /device/v1/scene/key/binding', ownToast),
   PUT: call<unknown, SavedBinding>('PUT /device/v1/scene/key/binding', ownToast),

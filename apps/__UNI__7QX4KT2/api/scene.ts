@@ -1,8 +1,5 @@
 import type { SceneAction, SceneRecord, SceneTrigger } from '../store/scene-types'
-import { call, callList, dataOf } from './call'
-
-/** The caller tells the user of a failure, also of one without an answer. */
-const ownToast = { isShowErrorNo: true }
+import { call, callList, dataOf, ownToast } from './call'
 
 const requestSceneList = callList<SceneRecord, { spaceId: string; isActive?: 0 | 1 }>('GET /scene/v1/list')
 

@@ -1,5 +1,5 @@
 import type { DpValue } from '../store/types'
-import { call, callList } from './call'
+import { call, callList, ownToast } from './call'
 
 /** One write of a task. */
 export interface DeviceTaskAction {
@@ -49,8 +49,6 @@ export interface TaskConflict {
   conflictList: DeviceTaskRecord[]
 }
 
-/** The caller tells the user of a failure. */
-const ownToast = { isShowErrorNo: true }
 const storing = { ...ownToast, empty: { conflictList: [] } }
 
 /** The tasks of a device or group, of all families. */

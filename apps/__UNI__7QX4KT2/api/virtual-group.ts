@@ -1,5 +1,5 @@
 import type { GroupRecord, OnlineState } from '../store/types'
-import { call } from './call'
+import { call, ownToast } from './call'
 
 /** A device in a group, or one that can join it. */
 export interface GroupDeviceItem {
@@ -24,9 +24,6 @@ export interface VirtualGroup extends GroupMembers {
   roomName?: string
   icon?: string
 }
-
-/** The caller tells the user of a failure. */
-const ownToast = { isShowErrorNo: true }
 
 export const getVirtualGroupDetail = call<VirtualGroup, { id: string }>('GET /device/v1/group/detail/:id')
 
