@@ -1,6 +1,6 @@
 import { dataOf } from '../api/call'
 import { getDeviceAndGroupList, getSpaceRole, requestSpaceList } from '../api/space'
-import { sleep } from '../utils/methods'
+import { shared, sleep } from '../utils/methods'
 import { mainStore } from './main'
 import type { SpaceRecord } from './types'
 
@@ -78,12 +78,6 @@ async function loadDevices() {
   const { spaceId } = store.curFamilyData
   const devices = spaceId && (await allDevices(spaceId))
   if (devices && spaceId === store.curFamilyData.spaceId) store.getAllDeviceList(devices)
-}
-
-/** Several who ask at the same time share one answer. */
-function shared<Answer>(ask: () => Promise<Answer>) {
-  let asking: Promise<Answer> | undefined
-  return () => (asking ??= ask().finally(() => (asking = undefined)))
 }
 
 /** Learns what belongs to the user's other families. */

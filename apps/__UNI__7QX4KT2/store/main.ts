@@ -5,6 +5,7 @@ import { storage } from '@platform/storage'
 import { getProductCommonConfig, getUserBaseInfo } from '../api/account'
 import { defaultCategoryCodeList, type ProductCatalogueEntry } from '../config/catalogue'
 import { canManage } from '../config/roles'
+import { shared } from '../utils/methods'
 import { accessStore } from './access'
 import type { SceneRecord } from './scene-types'
 import type {
@@ -112,14 +113,13 @@ const withoutNull = (record: object) =>
 
 type SavedState = Partial<ReturnType<typeof initialState>> & { authorization?: string }
 
-let userRequest: ReturnType<typeof getUserBaseInfo> | undefined
-
 /** An answer to the token before may be about another user. */
 async function askForUser(): ReturnType<typeof getUserBaseInfo> {
   const { authorization } = accessStore()
   const answer = await getUserBaseInfo()
   return authorization === accessStore().authorization ? answer : askForUser()
 }
+const requestUser = shared(askForUser)
 
 /** The home app's shared state. Pages read its fields and change them only through its actions. */
 export const mainStore = defineStore('main', {
@@ -145,10 +145,9 @@ export const mainStore = defineStore('main', {
     setisUnshareSpace() {
       this.isUnshareSpace++
     },
-    /** Several who ask at the same time share one request. Nothing of the last user is left to another one. */
+    /** Nothing of the last user is left to another one. */
     async getUserInfo() {
-      userRequest ??= askForUser().finally(() => (userRequest = undefined))
-      const { success, data } = await userRequest
+      const { success, data } = await requestUser()
       if (!success || !data) return
       const { userId } = this.userInfo
       if (userId && String(userId) !== String(data.userId)) {
