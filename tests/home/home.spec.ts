@@ -131,7 +131,8 @@ test('a family chosen on the scene tab is the one at home too, with the rights a
   await expect(page.locator('.device-card')).toHaveCount(0)
 
   local.faults.clear()
-  await button(page, '刷新').tap()
+  // The button may go just before the tap, as the home screen asks by itself, too.
+  await Promise.race([button(page, '刷新').tap(), card(page, '父母客厅开关').waitFor()])
   await card(page, '父母客厅开关').tap()
   await shown(page).locator('.cus-nav-bar .right button').tap()
   await expect(page.getByText('移除设备')).toBeVisible()
