@@ -73,7 +73,6 @@ test('what is shown stays when it can’t be had again, and the next show asks f
 
 test('only the newest question counts, also when it fails', async () => {
   const { bill, state, take } = await open()
-  void bill.refresh()
   void bill.reload()
   const [first, second] = take()
   await second!('new')
@@ -138,4 +137,15 @@ test('what others change is asked for at every show, a single time', async () =>
   void bill.refresh()
   void navigation.back()
   expect(take()).toHaveLength(1)
+})
+
+test('what changes while the first answer is on its way is asked for again', async () => {
+  const { state, isWaiting, take } = await open({ renews: true })
+  const [first] = take()
+  navigation.showAgain()
+  const [second] = take()
+  await first!('old')
+  expect([state()[0], isWaiting()]).toEqual([undefined, true])
+  await second!('new')
+  expect([state()[0], isWaiting()]).toEqual(['new', false])
 })

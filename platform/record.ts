@@ -50,7 +50,11 @@ export function useRecord<Data, Filter extends object = object>(
   /** Asks again, and the user waits for it. */
   const reload = page.whenShown(() => page.loading(() => load()))
   const renew = page.whenShown(() => load({ isQuiet: true }))
-  const refresh = page.whenShown(() => record.value && load())
+  const refresh = page.whenShown(() => {
+    if (record.value) return load()
+    // The first answer is on its way, and may not know of what has changed.
+    if (!isDue) return reload()
+  })
 
   return {
     record,

@@ -24,7 +24,11 @@ export async function makeChange(
 }
 
 /** The same for a page that tells of a failure in its own way. */
-export async function changeFrom(page: Page, request: Promise<RequestResult>, waitingText?: string) {
+export async function changeFrom<Answer extends RequestResult>(
+  page: Page,
+  request: Promise<Answer>,
+  waitingText?: string,
+) {
   const answer = await page.loading(request, waitingText)
   // The page that the user has gone on to was loaded before the change; it hears after those who wait for the answer.
   if (answer.success && page.isGone) setTimeout(showAgain)
