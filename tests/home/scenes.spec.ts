@@ -202,7 +202,7 @@ test('what is being edited survives the background; a scene that cannot be loade
   await local.phone.showApplication(true)
   await expect(row(page, '场景名称')).toContainText('电影夜')
   // Who doesn't want to wait for the answer to a save can still answer the question that leads away.
-  local.faults.add({ path: '/rule/save', delay: 8000, times: 1 })
+  local.faults.add({ path: '/rule/save', delay: 30_000, times: 1 })
   await button(page, '保存').tap()
   await expect(shown(page).getByRole('progressbar')).toBeVisible()
   await page.keyboard.press('Escape')
@@ -221,6 +221,38 @@ test('what is being edited survives the background; a scene that cannot be loade
   await button(page, '刷新').tap()
   await expect(row(page, '开关1:开启')).toBeVisible()
   expect(problems.splice(0)).toHaveLength(1)
+})
+
+test('what is saved or deleted after its page was left changes on the tab', async ({ openApp }) => {
+  const page = await openApp(homeApp)
+  await openScenes(page)
+  /** Leaves an editor while its last step is under way. Gives the way to let the cloud take it. */
+  async function leaveDuring(address: string, step: () => Promise<void>) {
+    let take = () => {}
+    const isTaken = new Promise<void>(resolve => (take = resolve))
+    await page.route(address, route => isTaken.then(() => route.continue()), { times: 1 })
+    await step()
+    await expect(shown(page).getByRole('progressbar')).toBeVisible()
+    await page.goBack()
+    await button(page, '确定').tap()
+    return take
+  }
+
+  await row(page, '回家').tap()
+  await nameScene(page, '到家')
+  const save = await leaveDuring('**/rule/save', () => button(page, '保存').tap())
+  await expect(row(page, '回家')).toBeVisible()
+  save()
+  await expect(row(page, '到家')).toBeVisible()
+
+  await row(page, '全屋灯光').tap()
+  const remove = await leaveDuring('**/group/control/**', async () => {
+    await button(page, '删除').tap()
+    await button(page, '确定').tap()
+  })
+  await expect(row(page, '全屋灯光')).toBeVisible()
+  remove()
+  await expect(row(page, '全屋灯光')).toHaveCount(0)
 })
 
 test('without a family yet the tab finds it, or offers another try', async ({ openApp, local, problems }) => {
@@ -302,6 +334,14 @@ test('an owner whose role was lost on the way finds it by trying again; automati
     await page.waitForTimeout(100)
   }
   await expect(second!).toBeChecked({ checked: !wasOn })
+
+  // The next tap counts before new lists have come, and late ones don't undo it.
+  for (const isOn of [wasOn, !wasOn]) {
+    await first!.tap()
+    await expect(page.getByText(isOn ? '启用成功' : '禁用成功')).toBeVisible()
+  }
+  await page.waitForTimeout(1500)
+  await expect(first!).toBeChecked({ checked: !wasOn })
 
   // What was switched stays so without a new list.
   local.faults.clear()

@@ -8,6 +8,10 @@ import { enterFamily, loadFamilies, loadRole } from '../../store/family'
 import { mainStore } from '../../store/main'
 import type { SceneRecord } from '../../store/scene-types'
 import type { SpaceRecord } from '../../store/types'
+import { sleep } from '../../utils/methods'
+
+/** The cloud needs a moment until its lists tell what was just done. */
+const settling = 600
 
 /** The current family's scenes and group controls, kept up to date. The home network knows those of the last answer. */
 export function useSceneLists() {
@@ -25,6 +29,7 @@ export function useSceneLists() {
     if (!globalData.lanEnv && store.curFamilyData.spaceId) void loadFamilies()
   }
 
+  let settled = Promise.resolve()
   let underWay = Promise.resolve()
   /** Ends when the lists show the answer to this question or to the one that has taken its place. */
   const load = () => (underWay = ask())
@@ -40,6 +45,7 @@ export function useSceneLists() {
       return
     }
     const isRoleKnown = globalData.lanEnv || !!store.curRoleData.roleCode || loadRole()
+    await settled
     const [list, groupList] = await Promise.all([getSceneList(spaceId), getGroupControlList(spaceId)])
     if (!isLatest()) return page.isGone ? undefined : underWay
     if (list) store.getSceneListData(list)
@@ -70,6 +76,11 @@ export function useSceneLists() {
     groups,
     listState,
     load,
+    /** After a change: lists that were asked for before it count for nothing. */
+    loadChanged() {
+      settled = sleep(settling)
+      return load()
+    },
     chooseFamily(family: SpaceRecord) {
       store.setCurFamilyData(family)
       store.getRefresh(true)
