@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { WeatherCondition } from '../../store/scene-types'
-import { readWeather, toWeatherCondition } from './weather-condition'
+import { readWeather, toWeatherCondition, type WeatherKey } from './weather-condition'
 
 const city = { provinceName: '广东省', provinceCode: '44', cityName: '深圳市', cityCode: '4403' }
 
@@ -17,10 +17,8 @@ test.each<[Pick<WeatherCondition, 'weatherKey' | 'weatherValue' | 'termType'>, t
   }),
 )
 
-test('another kind of weather begins afresh, with the comparison of before', () => {
-  const choice = readWeather({ weatherKey: 'humidity', weatherValue: '40', termType: 'lt' })
-  expect(toWeatherCondition({ ...choice, weatherKey: 'temperature' }, city)).toMatchObject({
-    weatherValue: '0',
-    termType: 'lt',
-  })
+test('a look at another kind of weather finds it untouched, and leaves the choice as it was', () => {
+  const choice = readWeather({ weatherKey: 'humidity', weatherValue: '70', termType: 'lt' })
+  const valueOf = (weatherKey: WeatherKey) => toWeatherCondition({ ...choice, weatherKey }, city).weatherValue
+  expect((['temperature', 'pm', 'humidity'] as const).map(valueOf)).toEqual(['0', '霾', 70])
 })

@@ -25,10 +25,10 @@ export const weatherLevels: Record<WeatherKey, Level[]> = {
 
 export type City = Pick<WeatherCondition, 'provinceName' | 'provinceCode' | 'cityName' | 'cityCode'>
 
-/** What the user has chosen: of the levels by position, of the temperature by value and comparison. */
+/** What the user has chosen: of each kind's levels by position, of the temperature by value and comparison. */
 export interface WeatherChoice {
   weatherKey: WeatherKey
-  level: number
+  levels: Record<WeatherKey, number>
   temperature: number | string
   termType: TermType
 }
@@ -40,7 +40,7 @@ export function readWeather(condition: Partial<WeatherCondition> = {}): WeatherC
   )
   return {
     weatherKey,
-    level: Math.max(level, 0),
+    levels: { temperature: 0, humidity: 0, pm: 0, [weatherKey]: Math.max(level, 0) },
     temperature: weatherKey === 'temperature' ? weatherValue : '0',
     termType,
   }
@@ -48,7 +48,7 @@ export function readWeather(condition: Partial<WeatherCondition> = {}): WeatherC
 
 export function toWeatherCondition(choice: WeatherChoice, city: City): WeatherCondition {
   const { weatherKey, temperature } = choice
-  const level = weatherLevels[weatherKey][choice.level]
+  const level = weatherLevels[weatherKey][choice.levels[weatherKey]]
   const { weatherValue, termType } = level ?? { weatherValue: temperature, termType: choice.termType }
   const text = level ? `为${level.name}` : `${termTypeNames[termType]}${temperature}`
   return {
