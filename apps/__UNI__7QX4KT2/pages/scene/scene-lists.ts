@@ -28,5 +28,6 @@ export function sectionsOf(scenes: SceneRecord[], groups: GroupControlScene[]) {
 export const scenePicture = ({ backgroundUrl }: Pick<SceneRecord, 'backgroundUrl'>) =>
   picture(backgroundUrl || 'common/none-icon@2x.png')
 
+/** A kind that this version doesn't know looks like a switch. */
 export const groupPicture = ({ groupType }: Pick<GroupControlScene, 'groupType'>) =>
-  picture(`common/group-${groupType || 'switch'}.png`)
+  picture(`common/group-${['light', 'curtain'].includes(groupType) ? groupType : 'switch'}.png`)
