@@ -118,6 +118,8 @@ test('a central control screen gets into the family by the code that it shows', 
   await expect(page.getByText('正在尝试登录“中控屏”')).toBeVisible()
   await tapTwice(page, button(page, '确定'))
   await expect(page.getByText('设备登录成功')).toHaveCount(1)
+  // Who taps the message away finds no question beneath it.
+  await expect(page.getByText('正在尝试登录“中控屏”')).toHaveCount(0)
   await button(page, '确定(3s)').tap()
   await expect(card(page, '新中控屏')).toBeAttached()
 })

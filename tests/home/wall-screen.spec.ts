@@ -89,21 +89,3 @@ test('the wall screen leads to its devices, its switch and its thermostats, and 
   await button('返回').tap()
   await title('客厅中控屏')
 })
-
-test('who has let a new wall screen in is not asked again when the message is tapped away', async ({
-  openApp,
-  local,
-}) => {
-  const page = await openApp(homeApp)
-  await expect(page.getByText('客厅开关').first()).toBeVisible()
-  await openApp(homeApp, { page: 'pages/scan-qrcode/qrcode-result?sn=SCREEN1&bindCode=2468' })
-  const question = page.getByText('正在尝试登录“中控屏”，请确认是否本人操作')
-  await expect(question).toBeVisible()
-  await page.getByRole('button', { name: '确定' }).tap()
-  await expect(page.getByText('设备登录成功')).toBeVisible()
-  await page.touchscreen.tap(180, 780)
-  await expect(page.getByText('设备登录成功')).toBeHidden()
-  await expect(question).toHaveCount(0)
-  await expect(page.getByText('新中控屏')).toBeVisible()
-  expect(local.home.world.device('新中控屏')).toBeDefined()
-})
