@@ -1,9 +1,12 @@
 import { host } from '@platform/host'
+import { failureText } from '@platform/http'
 import { tryParseJson } from '@platform/json'
+import { whileLoading } from '@platform/loading'
 import { log } from '@platform/log'
 import { storage } from '@platform/storage'
 import { toast } from '@platform/toast'
 import { initEnvironment } from './config/environment'
+import { enterEstate } from './pages/sub-dock-home/enter-project'
 import { readOrders } from './pages/sub-repair/pages/property/kept-workbench'
 import { router } from './router/router'
 import { useMainStore } from './store/main'
@@ -29,7 +32,7 @@ function readOwner(parameters: Record<string, unknown>) {
   const store = useMainStore()
   store.updateIsHome(true)
   store.updateTenantId(asText(parameters.tenantId, '1'))
-  // Hosts that know the owner's estate say so; otherwise it is chosen on the home dock.
+  // Few hosts know the owner's estate.
   store.updateProjectId(asText(parameters.projectId))
   store.updatePersonId(asText(parameters.personId))
   const login = tryParseJson<OwnerLogin>(parameters.loginInfo)
@@ -98,6 +101,20 @@ export function showError(error: unknown) {
 /** The page that the host has named. Without one, or for one that this version lacks, the entry page says so. */
 export const firstPage = () =>
   router.get(asText(host.launch.extraData.target))?.slice(1) ?? 'pages/index/index'
+
+/** These ask for the owner's estate themselves, or do without. */
+const estateless = ['index', 'h-dock-home', 'h-call-rtc'].map(key => router.get(key)?.slice(1))
+
+/** Loads the first page, and beside it the owner's estate, to which all that the page asks belongs. */
+export async function loadWithEstate<Page>(load: () => Promise<Page>) {
+  const { isHome, projectId, personId } = useMainStore()
+  const isKnown = !isHome || host.launch.extraData.token || (projectId && personId)
+  if (isKnown || estateless.includes(firstPage())) return load()
+  const [page, estate] = await Promise.all([load(), whileLoading(enterEstate())])
+  if (estate.success) return page
+  toast(failureText(estate))
+  throw new Error('The estate of the owner could not be had')
+}
 
 /** The host has started the application for a user, so nobody is to see the developer menu. */
 export function isForUser() {

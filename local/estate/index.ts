@@ -102,7 +102,7 @@ export function createEstate() {
       'Door stations work again': doorTrouble(),
       'Pay the open bills for cars': () => payCarBills(estate),
       "Drive the user's cars to the gate": (user: string): void =>
-        passGate(estate, launcher.launch(user).extraData.personId),
+        passGate(estate, launcher.people.get(user)?.id),
       'Pay the fee that is being collected': () => void payments.pay(),
       'Sign in at the device': (user: string): void => {
         const { userId } = launcher.launch(user).extraData

@@ -4,7 +4,7 @@ import type { LaunchData } from '../../platform/host'
 import type { Launcher } from '../launch'
 import { houseNamed } from './places/houses'
 import { gradeOf, personNamed, staffOf, type Person } from './people/people'
-import { homeProject, largeProject, projectOf } from './places/projects'
+import { largeProject, projectOf } from './places/projects'
 
 export interface Session {
   person: Person
@@ -48,7 +48,7 @@ const records: LaunchRecord[] = [
 
 const common = { env: 'develop', tenantId: '1', version: '1.3.0' }
 
-function ownerLaunch({ id, phone, userId }: Person, token: string): LaunchData {
+function ownerLaunch({ phone, userId }: Person, token: string): LaunchData {
   const login = { token_type: 'Bearer', access_token: token, user_info: { phone, id: userId } }
   return {
     query: {},
@@ -56,8 +56,6 @@ function ownerLaunch({ id, phone, userId }: Person, token: string): LaunchData {
       ...common,
       target: 'h-dock-home',
       isHome: true,
-      personId: id,
-      projectId: homeProject.projectId,
       loginInfo: JSON.stringify(login),
       androidTrtcSdkInfo: JSON.stringify({ SdkAppId: 1400000000, UserId: userId }),
     },
@@ -91,18 +89,22 @@ function staffLaunch(person: Person, token: string): LaunchData {
 /** The host's side of the application: who can start it and with what, each with a credential of this run. */
 export function createLauncher(): Launcher & {
   sessions: Map<string, Session>
+  /** Who starts the application as which user. */
+  people: Map<string, Person>
   signing: Signing
   weChatCodes: Set<string>
 } {
   /** Each can be used once. */
   const weChatCodes = new Set<string>()
   const sessions = new Map<string, Session>()
+  const people = new Map<string, Person>()
   const signing = { key: randomBytes(8).toString('hex'), prefix: 'app&' }
   const launches = new Map<string, () => LaunchData>(
     records.map(({ id, name, isExpired }) => {
       const known = personNamed(name)
       // Residents can change their number, in this run alone.
       const person = known.post ? known : { ...known }
+      people.set(id, person)
       const token = person.post ? randomBytes(24).toString('base64') : randomUUID()
       sessions.set(person.post ? token : `Bearer ${token}`, { person, isExpired })
       return [id, () => (person.post ? staffLaunch(person, token) : ownerLaunch(person, token))]
@@ -111,6 +113,7 @@ export function createLauncher(): Launcher & {
   launches.set('nobody', () => ({ query: {}, extraData: { env: 'develop' } }))
   return {
     sessions,
+    people,
     signing,
     weChatCodes,
     users: [

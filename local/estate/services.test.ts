@@ -5,6 +5,7 @@ import { services } from '.'
 import { received, told } from './wire'
 import { makeId } from './ids'
 import { houseNamed } from './places/houses'
+import { homeProject } from './places/projects'
 
 const rows = vi.hoisted(() => [] as string[])
 vi.mock('../../apps/__UNI__3RW8PZ5/common/api/call', () => {
@@ -50,12 +51,16 @@ describe('the estate remembers', () => {
 
   async function ask(user: string, route: string, body?: object) {
     const [method, path] = route.split(' ') as [string, string]
-    const { token, loginInfo, projectId } = local.estate.launch(user).extraData as Record<string, string>
+    const {
+      token,
+      loginInfo,
+      projectId = homeProject.projectId,
+    } = local.estate.launch(user).extraData as Record<string, string>
     const answer = await fetch(`${local.address}/cloud/estate${path}`, {
       method,
       headers: {
         authorization: token ?? `Bearer ${JSON.parse(loginInfo!).access_token}`,
-        'project-id': projectId!,
+        'project-id': projectId,
         ...(body && { 'content-type': 'application/json' }),
       },
       body: body && JSON.stringify(body),

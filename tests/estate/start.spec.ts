@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { estateApp, expect, test } from '../fixtures'
+import { button, estateApp, expect, forgiveConnections, test } from '../fixtures'
 
 const shownRoute = (page: Page) => page.locator('.page:not(.hidden)').getAttribute('data-route')
 
@@ -28,6 +28,26 @@ test('a first page that this version lacks is told, and can be left', async ({
   await page.getByRole('button', { name: '返回' }).tap()
   await expect.poll(() => local.phone.events.at(-1)?.name).toBe('quit')
   expect(problems.splice(0)).toHaveLength(1)
+})
+
+test("a start for an owner whose estate can't be asked for says so, and goes on from there", async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  for (const [target, path, content] of [
+    ['h-dock-home', 'listProjectByHouse', '因二次供水水箱清洗'],
+    ['h-dock-home', 'getProjectServiceAuthority', '因二次供水水箱清洗'],
+    ['h-car-register', 'listProjectByHouse', '澜湾花园停车场'],
+    ['h-car-register', '/pmd/person', '澜湾花园停车场'],
+  ] as const) {
+    local.faults.add({ path, status: 500, times: 1 })
+    await openApp(estateApp, { user: 'owner', page: target })
+    await button(page, '加载失败，点击重试').tap()
+    await expect(page.getByText(content)).toBeVisible()
+  }
+  forgiveConnections(problems)
 })
 
 test('after a staff launch no token stands in storage, address or log', async ({ page, openApp, local }) => {

@@ -112,7 +112,7 @@ export const householdServices: Services = {
     const own = estate.relations.filter(
       relation =>
         relation.personId === user.id &&
-        (!projectId || relation.projectId === projectId) &&
+        relation.projectId === projectId &&
         (!query.status || relation.auditStatus === query.status),
     )
     return page(

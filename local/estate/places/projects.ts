@@ -1,5 +1,5 @@
 import { makeId } from '../ids'
-import { page, type Call, type Services } from '../services'
+import { find, page, type Call, type Services } from '../services'
 import { projectRows, type ProjectRow } from '../tables/places'
 
 export interface Project extends ProjectRow {
@@ -13,9 +13,9 @@ export const projects: Project[] = projectRows.map((row, index) => ({
 
 export const [homeProject, largeProject] = projects as [Project, Project]
 
-/** The project in which a request is made; the estate's first before the application knows one. */
+/** The project in which a request is made. */
 export const projectOf = ({ projectId }: Pick<Call, 'projectId'>): Project =>
-  projects.find(project => project.projectId === projectId) ?? homeProject
+  find(projects, 'projectId', projectId, '小区')
 
 const entry = ({ projectId, name, cityCode, cityName, isCertified }: Project) => ({
   projectId,

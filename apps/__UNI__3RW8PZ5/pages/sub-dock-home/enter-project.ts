@@ -1,4 +1,5 @@
-import type { Project } from '../../common/api/project/project'
+import { getOwnPerson } from '../../common/api/dock/dock'
+import { getProjectsByHouse, type Project } from '../../common/api/project/project'
 import { useMainStore } from '../../store/main'
 
 /** Everything that is asked from now on belongs to this project. */
@@ -8,4 +9,24 @@ export function enterProject({ projectId, projectName, cityCode, cityName }: Omi
   store.updateProjectName(projectName)
   store.updateCityCode(cityCode ?? '')
   store.updateCityName(cityName ?? '')
+}
+
+/** The owner begins in the first certified project, unless they have chosen one. False: there is none. */
+export function enterOwnProject(projects: Project[]) {
+  if (useMainStore().projectName) return true
+  const certified = projects.find(({ enable }) => String(enable) === '2')
+  if (certified) enterProject(certified)
+  return !!certified
+}
+
+/** Asks for what the host hasn't told: the owner's project, and who they are there. */
+export async function enterEstate() {
+  const store = useMainStore()
+  if (!store.projectId) {
+    const projects = await getProjectsByHouse()
+    if (!projects.success || !enterOwnProject(projects.data)) return projects
+  }
+  const person = await getOwnPerson()
+  if (person.data?.personId) store.updatePersonId(String(person.data.personId))
+  return person
 }

@@ -23,7 +23,7 @@ import { useCommonDevice } from '../../hooks/use-common-device'
 import { useMainStore } from '../../store/main'
 import { useMenuStore } from './dock-order'
 import { ownerMenus } from './menus'
-import { enterProject } from './enter-project'
+import { enterOwnProject } from './enter-project'
 import { loadDoorStations } from './stations'
 
 /** "ready", or what keeps the owner from their start page. */
@@ -72,9 +72,9 @@ export function useDock() {
   }
 
   /** What the owner already sees of the project outlasts a failure. */
-  function fail(answer: RequestResult, state: DockState) {
+  function fail(answer: RequestResult) {
     toast(failureText(answer))
-    if (known.state !== 'ready') known.state = state
+    if (known.state !== 'ready') known.state = 'failed'
   }
 
   async function resolveDockProject() {
@@ -83,11 +83,8 @@ export function useDock() {
     forgetOtherProject()
     const projects = await getProjectsByHouse()
     if (!isLatest()) return
-    if (!projects.success) return fail(projects, 'noProject')
-    const certified = projects.data.find(({ enable }) => String(enable) === '2')
-    // Who has no house yet may have chosen a project to find one in.
-    if (!(store.projectName || certified)) return (known.state = 'noProject')
-    if (!store.projectName) enterProject(certified!)
+    if (!projects.success) return fail(projects)
+    if (!enterOwnProject(projects.data)) return (known.state = 'noProject')
     forgetOtherProject()
     await loadDockHome(isLatest)
   }
@@ -96,7 +93,7 @@ export function useDock() {
     const [person, service] = await Promise.all([getOwnPerson(), getOwnerService()])
     if (!isLatest()) return
     if (person.data?.personId) store.updatePersonId(String(person.data.personId))
-    if (!service.success) return fail(service, 'noService')
+    if (!service.success) return fail(service)
     if (!service.data) return (known.state = 'noService')
     if (service.data.isExpire) return (known.state = 'expired')
     climate.start()
@@ -139,10 +136,7 @@ export function useDock() {
     const houses = approved.data?.records ?? []
     const pending = approved.success && !houses.length ? await askHouses('1') : approved
     if (!isLatest()) return
-    if (!pending.success) {
-      if (known.state !== 'ready') known.state = 'failed'
-      return
-    }
+    if (!pending.success) return fail(pending)
     if (!houses.length) return (known.state = pending.data?.records.length ? 'inReview' : 'noHouse')
 
     known.isOwner = houses.some(({ householdType }) => String(householdType) === '1')
