@@ -85,7 +85,8 @@ const asUser = (user: string) => {
       headers: { authorization: `Bearer ${token}`, ...(body && { 'content-type': 'application/json' }) },
       body: JSON.stringify(body),
     })
-    return ((await answer.json()) as { msg: string }).msg
+    const { code, msg } = (await answer.json()) as { code: number; msg: string }
+    return code && msg
   }
 }
 
@@ -109,7 +110,7 @@ test('a plain member uses the home without managing it; for a stranger nothing o
   ]
   const [member, friend] = [asUser('member'), asUser('friend')]
   for (const question of used) {
-    expect([question, await member(...question)]).toEqual([question, ''])
+    expect([question, await member(...question)]).toEqual([question, 0])
     expect([question, await friend(...question)]).toEqual([question, '没有权限'])
   }
   for (const question of managed) {

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { fillPath, http, queryText } from './http'
+import { failureText, fillPath, http, queryText } from './http'
 import { parseJson } from './json'
 import { masked } from './log'
 import { serviceAddress } from './settings'
@@ -110,6 +110,11 @@ describe('http', () => {
     expect((await http({ url: 'x', responseType: 'blob' })) as object).toMatchObject({
       body: expect.any(Blob),
     })
+  })
+
+  it('tells a failure by the reason that the server gives, and never by what it says of a success', () => {
+    expect(failureText({ success: false, errMsg: '设备已离线' }, '新增失败')).toBe('设备已离线')
+    expect(failureText({ success: true, errMsg: '操作成功' }, '新增失败')).toBe('新增失败')
   })
 
   it('never rejects: a failed exchange is an answer without a status', async () => {

@@ -23,9 +23,14 @@ export type HttpAnswer =
 export type RequestResult<T = any> =
   { success: true; errMsg: string; data: T } | { success: false; errMsg: string; data?: T }
 
-/** What to tell the user of a failure; the server doesn't always say why. */
-export const failureText = ({ errMsg }: Pick<RequestResult, 'errMsg'>, otherwise = '系统异常，请稍后再试') =>
-  errMsg || otherwise
+/**
+ * What to tell the user of a failure; the server doesn't always say why. What it says of a success is no reason, also
+ * where the user got nothing of it.
+ */
+export const failureText = (
+  { success, errMsg }: { success?: boolean; errMsg: string },
+  otherwise = '系统异常，请稍后再试',
+) => (!success && errMsg) || otherwise
 
 /** The answer to a question of a page; a failure, if asking for it or reading it threw. */
 export async function answerOf<Answer extends { success: boolean }>(

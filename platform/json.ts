@@ -35,6 +35,10 @@ export function withoutNulls<T>(data: T): T {
   return data
 }
 
+/** The way back, for a record that a service wants as it has told it: what is absent in it was `null`. */
+export const withNullsAgain = (data: unknown): unknown =>
+  JSON.parse(JSON.stringify(data ?? null, (_name, value) => value ?? null))
+
 /** Parses JSON that comes from outside: with exact ids, and `null` is absent. */
 export const parseJson = <T = any>(text: string): T => withoutNulls(parseExact<T>(text))
 

@@ -155,7 +155,7 @@ export default async function homeCloud(
   intercom.onVisit = (room, isThere) => phone.meetInRoom(room, isThere)
 
   mixIds(app)
-  for (const [name, answer] of Object.entries({
+  for (const [row, answer] of Object.entries({
     ...services,
     ...accountServices(world, (to, text) => phone.note('sms', { to, text })),
     ...infraredServices(infrared),
@@ -168,7 +168,8 @@ export default async function homeCloud(
     ...multiControlServices(world),
     ...taskServices(tasks),
   })) {
-    const [method, url] = name.split(' ') as [string, string]
+    const [method, url, inQuery] = row.split(/[ ?]/) as [string, string, string?]
+    const isNamedByPath = method === 'DELETE' && url.includes(':')
     app.route({
       method,
       url,
@@ -176,11 +177,17 @@ export default async function homeCloud(
         const user = world.userOf(request.headers.authorization?.replace('Bearer ', ''))
         if (!user) return reply.code(424).send({ code: 424, msg: '用户凭证已过期', data: null })
         const body = request.body as object
-        const values = { ...(request.query as object), ...body, ...(request.params as object) }
+        if (body && (isNamedByPath || JSON.stringify(body) === '{}'))
+          return reply.code(400).send({ code: 400, msg: '请求不应包含内容', data: null })
+        const query = request.query as Record<string, unknown>
+        const named = inQuery?.split('&').map(name => [name, query[name]]) ?? []
+        const given = method === 'GET' ? query : { ...body, ...Object.fromEntries(named) }
+        const values = { ...given, ...(request.params as object) }
         try {
           const call = { world, user, values, body }
-          checkRights(name, call, tasks)
-          return { code: 0, msg: '', data: withNulls(await answer(call), counts) }
+          checkRights(`${method} ${url}`, call, tasks)
+          const data = withNulls(await answer(call), counts)
+          return { code: 0, msg: method === 'GET' ? 'success' : '操作成功', data }
         } catch (error) {
           if (!(error instanceof Refusal)) throw error
           return { code: 1, msg: error.message, data: null }

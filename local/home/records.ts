@@ -19,35 +19,50 @@ export const pictureUrl = (device: Device) => `/cloud/home/icons/${device.pictur
 const categoryName = (device: Device) =>
   catalogue.find(({ productId }) => productId === device.productId)?.label ?? ''
 
+/** A device in a list, which says less of it than its own record. */
 export function deviceItem(device: Device): SpaceDeviceItem {
-  const { deviceId, deviceName, deviceType, productId, categoryCode, state, deviceUuid, roomId } = device
+  const { deviceId, deviceName, deviceType, productId, state, deviceUuid, roomId } = device
   return {
     deviceId,
     deviceName,
     deviceType,
     productId,
-    categoryCode,
     state,
     deviceUuid,
     roomId,
-    gatewayId: device.gatewayId,
     pictureUrl: pictureUrl(device),
   }
 }
 
-const subDevice = (device: Device): SubDeviceEntry => ({
-  ...deviceItem(device),
-  categoryName: categoryName(device),
-  virtualFlag: device.virtualFlag,
-  isPanel: device.isPanel ?? false,
-  bindDeviceId: device.bindDeviceId ?? '',
-})
+function subDevice(device: Device): SubDeviceEntry {
+  const {
+    deviceId,
+    deviceName,
+    categoryCode,
+    state,
+    virtualFlag,
+    isPanel = false,
+    bindDeviceId = '',
+  } = device
+  return {
+    deviceId,
+    deviceName,
+    categoryCode,
+    categoryName: categoryName(device),
+    state,
+    pictureUrl: pictureUrl(device),
+    virtualFlag,
+    isPanel,
+    bindDeviceId,
+  }
+}
 
 export function deviceDetail(world: HomeWorld, device: Device): SpaceDeviceDetailVO {
   const gateway = device.gatewayId ? world.device(device.gatewayId) : undefined
   const room = world.family(device.spaceId)?.rooms.find(({ roomId }) => roomId === device.roomId)
+  const { roomId, ...item } = deviceItem(device)
   const detail: DeviceDetail = {
-    ...deviceItem(device),
+    ...item,
     categoryCode: device.categoryCode,
     state: device.state,
     virtualFlag: device.virtualFlag ?? 0,
@@ -65,7 +80,7 @@ export function deviceDetail(world: HomeWorld, device: Device): SpaceDeviceDetai
     offlineTime: device.offlineTime,
     channel: device.deviceType === '0' ? 15 : undefined,
   }
-  return { roomId: device.roomId, roomName: room?.roomName ?? '', deviceDetail: detail }
+  return { roomId, roomName: room?.roomName ?? '', deviceDetail: detail }
 }
 
 /** What can be grouped, by panel. */
@@ -83,7 +98,6 @@ export function groupItem(world: HomeWorld, group: Group): SpaceDeviceItem {
     roomId,
     deviceType: 'G',
     productId: '',
-    categoryCode: first?.categoryCode,
     pictureUrl: first && pictureUrl(first),
   }
 }
@@ -99,7 +113,10 @@ export function groupDetail(world: HomeWorld, group: Group) {
   )
   const gateway = first?.gatewayId ? world.device(first.gatewayId) : undefined
   return {
-    ...groupItem(world, group),
+    deviceId: group.deviceId,
+    deviceName: group.deviceName,
+    categoryCode: first?.categoryCode,
+    pictureUrl: first && pictureUrl(first),
     success: !members.length,
     virtualDeviceId: group.virtualDeviceId,
     gatewayUuid: gateway?.deviceUuid,

@@ -48,6 +48,10 @@ function carryOut(world: HomeWorld, action: SceneAction, by: SceneRun['by']) {
   else if (scene) runScene(world, scene, by)
 }
 
+/** Gateways and wall screens know a scene by its id as the cloud tells it: a number, and no text. */
+export const toldScene = (world: HomeWorld, id: unknown) =>
+  world.scenes.find(scene => Number(scene.id) === id)
+
 /** Carries out a scene's actions in their order, with its delays, and notes the run. */
 export function runScene(world: HomeWorld, scene: Scene, by: SceneRun['by'] = 'cloud') {
   const isWhole =

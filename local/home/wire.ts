@@ -1,12 +1,14 @@
 import type { FastifyInstance } from 'fastify'
 
 /**
- * Services differ in how they send ids: here a record's own id and its room's are numbers, and all others texts. An
- * application sends back what it got; the world knows texts alone.
+ * Services differ in how they send ids: here a record's own id, its room's and the type of a device are numbers, and all
+ * others texts. An application sends back what it got; the world knows texts alone.
  */
 export function mixIds(app: FastifyInstance) {
   app.addHook('onSend', async (_request, _reply, payload) =>
-    typeof payload === 'string' ? payload.replace(/"(id|roomId)":"([1-9]\d*)"/g, '"$1":$2') : payload,
+    typeof payload === 'string'
+      ? payload.replace(/"(id|roomId|deviceType)":"(0|[1-9]\d*)"/g, '"$1":$2')
+      : payload,
   )
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, body, done) => {
     try {

@@ -90,6 +90,9 @@ async function end() {
   location.reload()
 }
 
+/** The host shows no camera before the application has asked for the software behind it. */
+let hasCameraSoftware = false
+
 const plugins: Record<string, unknown> = {
   'zanvo-smart-public': mqttPlugin(),
   'zanvo-smart-coap': coapPlugin({
@@ -103,7 +106,8 @@ const plugins: Record<string, unknown> = {
 
 const views: Record<string, (place: HTMLElement, settings: ViewSettings) => unknown> = {
   'rtc-smart-talk': place => callView(link, place),
-  'zanvo-smart-video': (place, settings) => videoView(link, place, settings),
+  'zanvo-smart-video': (place, settings) =>
+    hasCameraSoftware ? videoView(link, place, settings) : undefined,
   'zanvo-smart-talk': (place, settings) => talkView(link, place, settings),
 }
 
@@ -112,7 +116,10 @@ const isIos = options.platform === 'ios'
 const host: NativeHost = {
   ...plain,
   launch,
-  sendEvent: (name, data, reply) => link.ask('event', { name, data }, reply),
+  sendEvent(name, data, reply) {
+    hasCameraSoftware ||= name === 'event_app_thirdsdk_init'
+    link.ask('event', { name, data }, reply)
+  },
   onEvent: events.hear,
   onVisibility(receiver) {
     const stops = [plain.onVisibility(receiver), visibility.hear(receiver)]

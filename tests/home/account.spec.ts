@@ -45,6 +45,14 @@ test('the phone number changes with two codes, one of them read in another appli
   await expect(row(page, '手机号码')).toContainText(newPhone)
 })
 
+test('the user gets another picture', async ({ openApp, local }) => {
+  const page = await openApp(homeApp, { page: 'pages/setting/choose-avatar' })
+  await page.getByRole('radio', { name: '通用2' }).tap()
+  await button(page, '保存').tap()
+  await expect(shown(page)).toHaveAttribute('data-route', 'pages/setting/user-info')
+  expect(local.home.world.users[0]!.avatar).toContain('scenery-two')
+})
+
 test('a refused cancellation changes nothing; after logging out nothing of the user is left', async ({
   openApp,
   local,

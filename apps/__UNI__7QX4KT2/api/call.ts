@@ -4,7 +4,7 @@ import { cloudRequest, type CloudRequest } from '../utils/request'
 
 type Method = NonNullable<CloudRequest['method']>
 type Route = `${Method} ${string}`
-type Options = Pick<CloudRequest, 'isShowErrorNo' | 'responseType'>
+type Options = Pick<CloudRequest, 'isShowErrorNo' | 'responseType' | 'keepsIds'>
 
 /** For who tells the user of a failure in another way, or not at all. */
 export const ownToast = { isShowErrorNo: true }
@@ -22,9 +22,11 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
   return async (
     ...[values]: string extends keyof Values ? [] : [values: Values]
   ): Promise<RequestResult<Answer>> => {
-    const [url, data] = Array.isArray(values)
+    const [url, rest] = Array.isArray(values)
       ? [path, values]
       : fillPath(path, values as Record<string, unknown> | undefined)
+    // Some gateways refuse a DELETE with a body, be it an empty one.
+    const data = Object.keys(rest).length ? rest : undefined
     const answer = await cloudRequest<Answer>({ url, method, data, ...others })
     // What comes with a failure is another thing, such as the number of a time-out.
     return answer.success ? orEmpty(answer, empty) : { ...answer, data: undefined }

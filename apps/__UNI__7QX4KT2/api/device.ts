@@ -49,10 +49,10 @@ export const unbindDevice = call<unknown, { deviceId: string; phoneModel: string
 )
 
 /** How well the device hears its gateway: 0 to 255, or -1 when that isn't known. */
-export const getDeviceSignal = call<{ lqi: number }, { deviceId: string }>(
-  'GET /device/v1/device/signal',
-  ownToast,
-)
+export const getDeviceSignal = call<{ lqi: number }, { deviceId: string }>('GET /device/v1/device/signal', {
+  ...ownToast,
+  empty: { lqi: -1 },
+})
 
 /** The devices of an outside platform, of which this is one. */
 export const getPlatformDevices = callList<unknown, { deviceUuid?: string }>(

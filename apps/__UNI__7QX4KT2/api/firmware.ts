@@ -22,7 +22,9 @@ const getFirmwareTypeList = callList<{ type: number; name: string }>('GET /ota/v
 /** Nothing if they can't be had. */
 export async function getFirmwareTypeNames() {
   const types = await dataOf(getFirmwareTypeList())
-  return types && new Map<number | undefined, string>(types.map(({ type, name }) => [type, name]))
+  return types?.length
+    ? new Map<number | undefined, string>(types.map(({ type, name }) => [type, name]))
+    : undefined
 }
 
 /** Lets the cloud look for new versions. */

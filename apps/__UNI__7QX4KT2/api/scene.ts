@@ -1,11 +1,16 @@
 import type { SceneAction, SceneRecord, SceneTrigger } from '../store/scene-types'
+import { withTextIds } from '../utils/text-ids'
 import { call, callList, dataOf, ownToast } from './call'
 
-const requestSceneList = callList<SceneRecord, { spaceId: string; isActive?: 0 | 1 }>('GET /scene/v1/list')
+const requestSceneList = callList<SceneRecord, { spaceId: string; isActive?: 0 | 1 }>('GET /scene/v1/list', {
+  keepsIds: true,
+})
 
 /** The scenes of a family, or only the valid (1) or invalid (0) ones; nothing when they can't be had. */
-export const getSceneList = (spaceId: string, isActive?: 0 | 1) =>
-  dataOf(requestSceneList({ spaceId, isActive }))
+export async function getSceneList(spaceId: string, isActive?: 0 | 1) {
+  const scenes = await dataOf(requestSceneList({ spaceId, isActive }))
+  return scenes?.map(scene => withTextIds({ ...scene, toldId: scene.id }))
+}
 
 type ById = { id: string }
 

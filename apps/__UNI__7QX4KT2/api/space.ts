@@ -12,18 +12,10 @@ export const getRoomList = callList<RoomRecord, { spaceId: string }>('GET /space
   row: { deviceSize: 0, deviceNumber: 0 },
 })
 
-const requestDevices = callList<SpaceDeviceItem, { spaceId: string; roomId: string | null }>(
+/** The devices and groups of a room, or of the whole family. */
+export const getDeviceAndGroupList = callList<SpaceDeviceItem, { spaceId: string; roomId: string | null }>(
   'GET /space/v1/device/group/list',
 )
-
-/** The devices and groups of a room, or of the whole family. The server may send their type as a number. */
-export async function getDeviceAndGroupList(place: Parameters<typeof requestDevices>[0]) {
-  const answer = await requestDevices(place)
-  if (!answer.success) return answer
-  const withTextType = (device: SpaceDeviceItem) =>
-    ({ ...device, deviceType: String(device.deviceType) }) as SpaceDeviceItem
-  return { ...answer, data: answer.data.map(withTextType) }
-}
 
 /** What a central control screen of a product can show. */
 export const getScreenDevices = callList<SpaceDeviceItem, { spaceId?: string; productId: string }>(

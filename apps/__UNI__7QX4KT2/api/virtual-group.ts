@@ -33,10 +33,12 @@ export const getGroupRecord = call<GroupRecord, { id: string }>(
   ownToast,
 )
 
-/** What a new group that begins with this device could have. */
-export const getNewGroupMembers = call<GroupMembers, { deviceId: string; spaceId?: string }>(
-  'POST /device/v1/create/group/device/list',
+const requestNewGroupMembers = call<GroupMembers, { first: string; deviceId: string; spaceId?: string }>(
+  'POST /device/v1/create/group/device/list?deviceId=:first',
 )
+/** What a new group that begins with this device could have. The service wants the device in the address, too. */
+export const getNewGroupMembers = (question: { deviceId: string; spaceId?: string }) =>
+  requestNewGroupMembers({ first: question.deviceId, ...question })
 
 export const createVirtualGroup = call<
   unknown,

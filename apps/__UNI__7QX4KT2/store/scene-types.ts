@@ -96,6 +96,8 @@ export type ListName = 'triggerList' | 'actionList'
 export interface SceneRecord {
   /** Absent or empty in a scene that was never saved. */
   id?: string
+  /** The id as the cloud told it, a number or a text: gateways and wall screens may know the scene by no other. */
+  toldId?: string | number
   /** The same as `id`. */
   sceneInfoId: string
   spaceId: string

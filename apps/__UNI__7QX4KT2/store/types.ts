@@ -179,7 +179,6 @@ export interface LanDeviceEntry {
 /** A key of a device that others can be coupled to, and the group that does so, if it has one. */
 export interface ControlAssociationRecord {
   deviceId: string
-  deviceName: string
   propertyDpid: number
   property: string
   propertyType?: string

@@ -44,6 +44,17 @@ test('the native application and the resource package are compared each with its
   ])
 })
 
+test('a build number behind the version hides no new resources from a new installation', async () => {
+  const info = host.device.systemInfo()
+  vi.mocked(host.device.systemInfo).mockReturnValue({
+    ...info,
+    appVersion: '1.0.0(20)',
+    packageVersion: undefined,
+  })
+  vi.mocked(getAppLatestVersion).mockResolvedValue({ ...answer, data: { ...record, versionCode: '1.0.1' } })
+  expect(await checkResourceUpdate()).toMatchObject({ record: { versionCode: '1.0.1' } })
+})
+
 test('a version that the user wants no reminder of is found only on demand', async () => {
   stopReminding((await checkNativeAppUpdate()) as Update)
   expect(await checkNativeAppUpdate()).toBeUndefined()

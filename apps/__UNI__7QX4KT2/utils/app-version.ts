@@ -34,7 +34,7 @@ const reminderKey = ({ platform, record }: Update) => `${platform}Version-${reco
 /** The start-up offers this version no more. */
 export const stopReminding = (update: Update) => storage.set(reminderKey(update), update.record.versionCode)
 
-/** False: the version service has not answered. */
+/** False: the version service has not answered. The installed version may end in a build number: "1.0.0(20)". */
 async function findUpdate(platform: PackageName, installed: string, mode: number) {
   const answer = await getAppLatestVersion({ type: packageTypes[platform], appInfoId })
   if (!answer.success) return false
@@ -42,13 +42,13 @@ async function findUpdate(platform: PackageName, installed: string, mode: number
   if (!record?.versionCode) return undefined
   const update: Update = { platform, record }
   if (mode === 0 && storage.get(reminderKey(update)) !== undefined) return undefined
-  return compareVersionStrings(installed, record.versionCode) === -1 ? update : undefined
+  return compareVersionStrings(installed.split('(')[0], record.versionCode) === -1 ? update : undefined
 }
 
 /** A newer native application, if there is one. Mode 0 leaves out what the user wants no reminder of. */
 export async function checkNativeAppUpdate(mode = 0): Promise<Update | false | undefined> {
   const { platform, appVersion } = host.device.systemInfo()
-  return platform === 'web' ? undefined : findUpdate(platform, appVersion.split('(')[0]!, mode)
+  return platform === 'web' ? undefined : findUpdate(platform, appVersion, mode)
 }
 
 /** A newer resource package, if there is one; the mode as above. */

@@ -19,6 +19,8 @@ export interface CloudRequest {
   /** A failure shows no toast. */
   isShowErrorNo?: boolean
   responseType?: 'blob'
+  /** Ids come as the cloud tells them, numbers or texts. */
+  keepsIds?: boolean
 }
 
 const makeResult = <T = any>(errMsg = '', data?: T, success = false) =>
@@ -36,7 +38,8 @@ function handleResponse(answer: HttpAnswer, request: CloudRequest): RequestResul
   }
   const success = answer.status === 200 && body.code === 0
   if (!success && !request.isShowErrorNo) showErrorToast(body.msg)
-  return { errMsg: body.msg ?? '', data: answer.status === 200 ? withTextIds(body.data) : undefined, success }
+  const data = answer.status === 200 ? body.data : undefined
+  return { errMsg: body.msg ?? '', data: request.keepsIds ? data : withTextIds(data), success }
 }
 
 /** From the user's login to the logout. What was asked before its end gets no answer after it. */

@@ -6,7 +6,7 @@ import { parseExact } from '../../../platform/json'
 import { closeSocket, type LanGateway } from '../../lan'
 import { withNulls } from '../../nulls'
 import { membersOf } from '../records'
-import { ownGateway, runScene } from '../scenes'
+import { ownGateway, runScene, toldScene } from '../scenes'
 import type { Device, HomeWorld } from '../world'
 import { reportBody } from './broker'
 
@@ -54,7 +54,7 @@ const resources: Record<string, (world: HomeWorld, gateway: Device, body: Body) 
   },
 
   '/iot/sceneExec'(world, gateway, { params }) {
-    const scene = world.scene(String(params.sceneId))
+    const scene = toldScene(world, params.sceneId)
     if (!scene || ownGateway(world, scene) !== gateway) return undefined
     runScene(world, scene, 'gateway')
     return {}

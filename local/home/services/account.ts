@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { LoginRecord } from '../../../apps/__UNI__7QX4KT2/api/account'
 import type { HomeWorld } from '../world'
 import { zonedTime } from '../wire'
@@ -28,7 +29,9 @@ export function accountServices(world: HomeWorld, sendText: (to: string, text: s
       const { id: _id, label: _label, ...info } = user
       return info
     },
-    'PUT /app/appuser/owner/info'({ user, values: { nickname, avatar } }) {
+    'PUT /app/appuser/owner/info'({ user, values: { nickname, avatar, role } }) {
+      // The role goes back as it was told.
+      if (avatar && !isDeepStrictEqual(role, user.role)) throw new Refusal('角色有误')
       if (nickname) user.nickname = nickname
       if (avatar) user.avatar = avatar
     },
@@ -41,7 +44,7 @@ export function accountServices(world: HomeWorld, sendText: (to: string, text: s
     /** The account lives on for some days, and the next login takes it up again. */
     'DELETE /app/appuser/cancel': () => undefined,
 
-    'POST /app/social/unbind'({ user, values: { loginType, code } }) {
+    'POST /app/social/unbind?loginType&code'({ user, values: { loginType, code } }) {
       const field = loginType === 'QQ' ? 'qqOpenid' : 'wxOpenid'
       if (user[field] !== code) throw new Refusal('该账号未绑定')
       user[field] = ''

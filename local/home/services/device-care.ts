@@ -1,4 +1,4 @@
-import { deviceOf } from '../records'
+import { deviceItem, deviceOf } from '../records'
 import type { Services } from './service'
 
 /** What the "more" page of a device asks and changes. */
@@ -6,7 +6,9 @@ export const deviceCareServices: Services = {
   /** Every device hears its gateway differently well; a gateway hears the Wi-Fi. */
   'GET /device/v1/device/signal'({ world, values }) {
     const device = deviceOf(world, values.deviceId)
-    return { lqi: device.state === 'online' ? 80 + ((world.devices.indexOf(device) * 37) % 170) : -1 }
+    return {
+      lqi: String(device.state === 'online' ? 80 + ((world.devices.indexOf(device) * 37) % 170) : -1),
+    }
   },
 
   'PUT /space/v1/room/device'({ world, values: { deviceId, roomId } }) {
@@ -19,7 +21,8 @@ export const deviceCareServices: Services = {
     world.removeDevice(device)
   },
 
-  'POST /device/evecca/all/device': ({ world }) => world.devices.filter(({ isOutside }) => isOutside),
+  'POST /device/evecca/all/device': ({ world }) =>
+    world.devices.filter(({ isOutside }) => isOutside).map(deviceItem),
 
   'POST /device/v1/logs/upload/start-collecting-log'({ world, values }) {
     deviceOf(world, values.deviceId)

@@ -1,6 +1,17 @@
+import type { DpControls } from '../../../apps/__UNI__7QX4KT2/store/types'
 import { catalogue } from '../tables/products'
 import { deviceDetail, groupDetail, pictureUrl } from '../records'
+import { toldScene } from '../scenes'
+import type { HomeWorld } from '../world'
 import { found, Refusal, type Services } from './service'
+
+/** A central control screen keeps only those of the listed scenes that it knows. */
+function forScreen(world: HomeWorld, controls: DpControls): DpControls {
+  const { 1: text } = controls
+  if (!text) return controls
+  const scenes: { sceneId: unknown }[] = JSON.parse(String(text))
+  return { ...controls, 1: JSON.stringify(scenes.filter(({ sceneId }) => toldScene(world, sceneId))) }
+}
 
 /** "/device/…": products, devices and groups. */
 export const deviceServices: Services = {
@@ -32,7 +43,9 @@ export const deviceServices: Services = {
     deviceDetail(world, found(world.device(values.deviceId), '设备')),
 
   'POST /device/v1/device/control'({ world, values: { deviceId, dpControls } }) {
-    if (!world.command(found(world.device(deviceId), '设备'), dpControls)) throw new Refusal('设备已离线')
+    const device = found(world.device(deviceId), '设备')
+    const controls = device.categoryCode === 'GW02' ? forScreen(world, dpControls) : dpControls
+    if (!world.command(device, controls)) throw new Refusal('设备已离线')
   },
 
   'POST /device/v1/device/name/update'({ world, values: { deviceId, deviceName } }) {

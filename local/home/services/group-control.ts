@@ -34,7 +34,7 @@ export const groupControlServices: Services = {
     Object.assign(groupOf(world, body.id), body)
   },
 
-  'DELETE /scene/v1/group/control/scene/delete'({ world, values }) {
+  'DELETE /scene/v1/group/control/scene/delete?id'({ world, values }) {
     const group = groupOf(world, values.id)
     world.groupControls = world.groupControls.filter(other => other !== group)
   },

@@ -40,9 +40,10 @@ function checkMembers(world: HomeWorld, ids: string[]) {
 
 /** "/device/v1/group/…": devices of one kind that are one to the family. */
 export const groupServices: Services = {
-  'POST /device/v1/create/group/device/list'({ world, values }) {
-    const first = deviceOf(world, values.deviceId)
-    return membersAndOthers(world, [first], first.spaceId, first.component)
+  'POST /device/v1/create/group/device/list?deviceId'({ world, values, body }) {
+    // It wants the device in both places.
+    const first = deviceOf(world, values.deviceId === body.deviceId && values.deviceId)
+    return membersAndOthers(world, [first], values.spaceId, first.component)
   },
 
   'POST /device/v1/group/add'({ world, values: { name, deviceIds, deviceId } }) {

@@ -54,8 +54,13 @@ export const lockServices: Services = {
     return {
       total: entries.length,
       subData: byDay(shown, ({ createTime }) => createTime).map(({ day, rows }) => ({
-        date: day,
-        dataList: rows.map(row => ({ ...row, createTime: String(row.createTime) })),
+        date: day.replaceAll('-', '/'),
+        dataList: rows.map(({ id, recordInfo, createTime, readStatus }) => ({
+          id,
+          recordInfo,
+          createTime: String(createTime),
+          readStatus,
+        })),
       })),
     }
   },

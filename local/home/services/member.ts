@@ -78,14 +78,14 @@ export const memberServices: Services = {
     })
   },
 
-  'POST /space/v1/member/invite/accept'(call) {
+  'POST /space/v1/member/invite/accept?memberId'(call) {
     const { world, member, close } = invitation(call)
     if (familiesOf(world, member.user).length >= mostFamilies) throw new Refusal('当前家庭数量已满，无法加入')
     delete member.inviteStatus
     close()
   },
 
-  'POST /space/v1/member/invite/refuse'(call) {
+  'POST /space/v1/member/invite/refuse?memberId'(call) {
     const { member, close } = invitation(call)
     member.inviteStatus = '已拒绝'
     close()

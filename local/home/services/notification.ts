@@ -71,7 +71,7 @@ export function notificationServices(world: HomeWorld): Services {
     },
     'POST /notification/v1/batch/read/status': call => read(named(call)),
     'POST /notification/v1/batch/update/user/read/status': call => read(own(call)),
-    'PUT /notification/v1/read/status': call => read([one(call)]),
+    'PUT /notification/v1/read/status?notifyId': call => read([one(call)]),
     'PUT /notification/v1/notify/status'(call) {
       one(call).notifyStatus = call.values.notifyStatus
     },

@@ -4,13 +4,16 @@ import type { HomeWorld } from '../world'
 export interface Call {
   world: HomeWorld
   user: UserInfo & { id: string }
-  /** Everything the application gave: query, body and the `:name` parts of the path. */
+  /** What the application gave where it belongs: the `:name` parts of the path, and the query or the body. */
   values: any
   /** The body alone, for those that are lists. */
   body: any
 }
 
-/** The cloud's answers: "GET /path/:id" → the function that gives the answer's `data`. */
+/**
+ * The cloud's answers: "GET /path/:id" → the function that gives the answer's `data`. The query counts for a GET alone;
+ * any other request names what it takes from there: "POST /path?id&type".
+ */
 export type Services = Record<string, (call: Call) => unknown>
 
 /** Refuses a call with a message for the user. */

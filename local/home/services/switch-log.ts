@@ -29,9 +29,13 @@ export function switchLogServices(world: HomeWorld): Services {
 
   return {
     'POST /device/v1/device/properties/log': ({ values: { deviceId, startTimestamp, endTimestamp } }) =>
-      log.filter(
-        entry =>
-          entry.deviceId === deviceId && entry.timestamp >= startTimestamp && entry.timestamp <= endTimestamp,
-      ),
+      log
+        .filter(
+          entry =>
+            entry.deviceId === deviceId &&
+            entry.timestamp >= startTimestamp &&
+            entry.timestamp <= endTimestamp,
+        )
+        .map(({ deviceId: _deviceId, ...entry }) => entry),
   }
 }

@@ -142,6 +142,7 @@ export function seed(): HomeWorld {
     avatar: '',
     phone: username,
     qqOpenid: `qq-${id}`,
+    role: { userId: 7, name: 'resident', note: null },
   })
   world.users = [
     person('owner', 'Owner', '林晓', '13800000001'),

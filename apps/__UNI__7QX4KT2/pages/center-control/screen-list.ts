@@ -5,7 +5,7 @@ export interface ScreenEntry {
   id: string
   name: string
   picture: string
-  entry: { deviceId: string; deviceName: string } | { sceneId: string; sceneName: string }
+  entry: { deviceId: string; deviceName: string } | { sceneId: string | number; sceneName: string }
   /** Leads to its page, if it has one. */
   open?(): void
 }

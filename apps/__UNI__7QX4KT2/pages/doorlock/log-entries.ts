@@ -1,12 +1,17 @@
-import { dayOf, momentOf } from '@platform/days'
+import { momentOf, twoDigits } from '@platform/days'
 import type { LockLogPage } from '../../api/lock'
 import type { LogEntry } from '../../components/day-log/day-lines'
 
-/** "03月02日", or "今天" for a day with today's month and day. */
-function dayTitle(date?: string) {
-  const [, month, day] = dayOf(date).split('-')
-  if (!day) return ''
-  return dayOf(Date.now()).endsWith(`-${month}-${day}`) ? '今天' : `${month}月${day}日`
+/** "03月02日", whatever signs stand between the parts of the date. */
+function monthAndDay(date?: string | number) {
+  const [, month, day] = momentOf(date).match(/\d+/g) ?? []
+  return day ? `${twoDigits(Number(month))}月${twoDigits(Number(day))}日` : ''
+}
+
+/** The same, or "今天" for a day with today's month and day. */
+const dayTitle = (date?: string) => {
+  const title = monthAndDay(date)
+  return title === monthAndDay(Date.now()) ? '今天' : title
 }
 
 export const logEntries = ({ subData }: LockLogPage): LogEntry[] =>
@@ -15,7 +20,7 @@ export const logEntries = ({ subData }: LockLogPage): LogEntry[] =>
       day: date,
       dayTitle: dayTitle(date),
       text: recordInfo,
-      time: momentOf(createTime).slice(11),
+      time: /\d+:\d+:\d+/.exec(momentOf(createTime))?.[0] ?? '',
     })),
   )
 

@@ -22,14 +22,14 @@ export async function runScene(scene: SceneRecord) {
 }
 
 /** Over the home network only a gateway's own scenes run. One that is not known yet is searched for the next tap. */
-async function runOnGateway({ id, sendType, gatewayUuid }: SceneRecord) {
+async function runOnGateway({ id, toldId = id, sendType, gatewayUuid }: SceneRecord) {
   if (sendType !== 'local') return toast('局域网环境下不支持云端场景')
   if (!gatewayUuid) return
   const gateway = mainStore().localNetdeviceList[gatewayUuid]
   if (!gateway?.host) return searchGateways()
   const { isSuccess } = await coapRequest('PUT', `${gatewayAddress(gateway.host)}/iot/sceneExec`, {
     method: 'sceneExec',
-    params: { sceneId: id },
+    params: { sceneId: toldId },
   })
   if (!isSuccess) toast('网络异常，请稍后再试')
 }
