@@ -36,9 +36,16 @@ export async function chooseSource(
 const isAllowed = (source: MediaSource, type: MediaType) =>
   requestPermission(source === 'album' && type === 'video' ? 'videos' : source)
 
-/** Pictures as they were taken, of any size. Nothing was picked: an empty list. */
-export async function pickPictures(source: MediaSource, count = 1): Promise<PickedMedia[]> {
-  if (!(await isAllowed(source, 'image'))) return []
+/**
+ * Pictures as they were taken, of any size. Nothing was picked: an empty list. `prepare` comes last before the camera or
+ * album opens; false = it stays closed.
+ */
+export async function pickPictures(
+  source: MediaSource,
+  count = 1,
+  prepare?: () => Promise<boolean>,
+): Promise<PickedMedia[]> {
+  if (!(await isAllowed(source, 'image')) || (prepare && !(await prepare()))) return []
   return (await unlessCancelled(host.device.chooseImages({ count, source }))) ?? []
 }
 
