@@ -3,7 +3,11 @@ import { button, estateApp, expect, shown, test } from '../fixtures'
 
 const row = (page: Page, name: string) => shown(page).getByText(name, { exact: true }).first()
 
-test('the number changes with the code from the host page', async ({ openApp, local, page }) => {
+test('the number changes with the code from the host page, also for who goes back before the answer', async ({
+  openApp,
+  local,
+  page,
+}) => {
   const { events } = local.phone
   await openApp(estateApp, { user: 'tenant', page: 'h-personal-information' })
   await row(page, '手机号').tap()
@@ -15,7 +19,12 @@ test('the number changes with the code from the host page', async ({ openApp, lo
   expect(events.some(({ name }) => name === 'event_exit_login')).toBe(false)
 
   const { text } = events.findLast(({ name }) => name === 'sms')!.data as { text: string }
+  const isAnswered = page.waitForResponse('**/checkNewPhoneQRCode/**')
+  local.faults.add({ path: 'checkNewPhoneQRCode', delay: 500, times: 1 })
   await shown(page).getByLabel('验证码').fill(text.match(/\d+/)![0])
+  await page.goBack()
+  await expect(shown(page).getByLabel('验证码')).toHaveCount(0)
+  await isAnswered
   await expect.poll(() => events.at(-1)?.name).toBe('event_exit_login')
 })
 
