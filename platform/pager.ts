@@ -116,6 +116,8 @@ export function createPager<Row, Filter extends object = object>(
 
   return {
     rows,
+    /** What the rows were asked with, as a text. */
+    subject: computed(() => JSON.stringify(shown.filter)),
     loading,
     /** The page that could not be loaded, and the way to ask for it again. */
     failure,

@@ -6,8 +6,8 @@ import { toast } from '@platform/toast'
 import { globalData } from '../../config/environment'
 import { sendHostEvent } from '../../utils/host-events'
 
-/** A record was made, changed or decided: open lists and details show it. */
-export const tellChange = () => bus.emit('refreshList', '')
+/** A record was made, changed or decided: open lists and details show it, and a new one of the user's at its top. */
+export const tellChange = (isNew = false) => bus.emit('refreshList', isNew)
 
 /** A refusal with this as its data: somebody else has already decided. */
 const decidedBefore = 2
@@ -37,9 +37,13 @@ export async function decide(
  * Sends a new or changed record. True: it is stored; else the form stays as it was filled. Open lists look again in any
  * case: an answer can get lost after the server has stored the record.
  */
-export async function save(page: Page, request: Promise<RequestResult>): Promise<boolean> {
+export async function save(
+  page: Page,
+  request: Promise<RequestResult>,
+  { isNew = true } = {},
+): Promise<boolean> {
   const answer = await page.loading(request)
-  tellChange()
+  tellChange(isNew && (answer.success || !!answer.mayBeDone))
   if (!answer.success) toast(failureText(answer))
   return answer.success
 }
