@@ -20,8 +20,15 @@ export type HttpAnswer =
   { status: number; statusText: string; headers: Headers; body: any } | { status?: undefined; errMsg: string }
 
 /** What every request of an application resolves to; callers test `success`. */
-export type RequestResult<T = any> =
-  { success: true; errMsg: string; data: T } | { success: false; errMsg: string; data?: T }
+export type RequestResult<T = any> = { success: true; errMsg: string; data: T } | Failure<T>
+
+interface Failure<T> {
+  success: false
+  errMsg: string
+  data?: T
+  /** No service has refused it: what was asked may be done all the same. */
+  mayBeDone?: boolean
+}
 
 /**
  * What to tell the user of a failure; the server doesn't always say why. What it says of a success is no reason, also

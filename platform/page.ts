@@ -96,8 +96,6 @@ export function usePage(hooks: PageHooks = {}) {
   }
 
   return {
-    /** No other page has it, nor this one when it is opened again. */
-    id: entry.id,
     query: entry.query,
     route: entry.route,
     title: entry.title,

@@ -48,7 +48,7 @@ const forms: Record<string, Form> = {
 }
 
 for (const [name, { path, send, fill, stored }] of Object.entries(forms))
-  test(`${name}: what was stored although its answer got lost isn't stored again`, async ({
+  test(`${name}: a second try is sent, whatever is like it already`, async ({
     openApp,
     local,
     page,
@@ -62,21 +62,28 @@ for (const [name, { path, send, fill, stored }] of Object.entries(forms))
     expect(problems.splice(0)).toHaveLength(1)
     await button(page, send).tap()
     await expect(button(page, send)).toHaveCount(0)
-    expect(stored(local)).toHaveLength(1)
+    expect(stored(local)).toHaveLength(2)
   })
 
-test('the same complaint can be made again once the first has been answered', async ({
+test('a repair at home is reported while the public areas can’t be had; they are asked for again', async ({
   openApp,
   local,
   page,
+  problems,
 }) => {
-  const { path: _, send, fill, stored } = forms['h-complain-register']!
-  await openApp(estateApp, { user: 'owner', page: 'h-complain-list' })
-  for (const count of [1, 2]) {
-    await button(page, '投诉').tap()
-    await fill(page)
-    await button(page, send).tap()
-    await expect.poll(() => stored(local).length).toBe(count)
-    await expect(button(page, send)).toHaveCount(0)
-  }
+  const { send, fill, stored } = forms['h-repair-register']!
+  const fault = local.faults.add({ path: '/pmd/app/work/getTree', drop: true })
+  await openApp(estateApp, { user: 'owner', page: 'h-repair-register' })
+  await shown(page).getByText('公区', { exact: true }).tap()
+  await row(page, '报事位置').tap()
+  await expect(page.getByText('网络连接失败')).toBeVisible()
+  local.faults.remove(fault)
+  problems.splice(0)
+  await row(page, '报事位置').tap()
+  await expect(shown(page).getByText('公共区域', { exact: true })).toBeVisible()
+  await button(page, '关闭').tap()
+  await shown(page).getByText('房屋', { exact: true }).tap()
+  await fill(page)
+  await button(page, send).tap()
+  await expect.poll(() => stored(local)).toHaveLength(1)
 })

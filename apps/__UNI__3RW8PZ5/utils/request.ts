@@ -50,12 +50,12 @@ function normalizeEstateResponse(
   answer: HttpAnswer,
   { url, responseType }: EstateRequestConfig,
 ): RequestResult {
-  if (answer.status === undefined) return makeEstateResult(answer.errMsg)
+  if (answer.status === undefined) return { success: false, errMsg: answer.errMsg, mayBeDone: true }
   const { status, statusText, body } = answer
   const errMsg = String(body?.msg ?? '')
   if (status !== 200) {
     if (status !== 401) toastRequestMessage(errMsg)
-    return makeEstateResult(errMsg)
+    return { success: false, errMsg, mayBeDone: status >= 500 }
   }
   // The services refuse a download with status 200 and an envelope in place of the file.
   const isRefusedFile = isEnvelope(body) && body.code !== 0

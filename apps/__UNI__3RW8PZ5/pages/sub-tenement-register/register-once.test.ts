@@ -1,14 +1,15 @@
 import { expect, test, vi } from 'vitest'
 import { checkIsToReview, registerResident } from '../../common/api/house/residents'
+import type { RequestResult } from '@platform/http'
 import { makeEstateResult } from '../../utils/request'
 import { registerOnce } from './register-once'
 
 vi.mock('../../common/api/house/residents')
 
-const lost = makeEstateResult<string>('网络连接失败')
+const lost: RequestResult<string> = { success: false, errMsg: '网络连接失败', mayBeDone: true }
 const resident = { houseId: '7', householdType: '1', telephone: '13712340009' }
 
-test('before a second try the server is asked what became of the first', async () => {
+test('before a second try the server is asked what became of a first one without an answer', async () => {
   let answer = (_result: typeof lost) => {}
   vi.mocked(registerResident).mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
   const first = registerOnce(resident)
@@ -24,7 +25,14 @@ test('before a second try the server is asked what became of the first', async (
   expect(registerResident).toHaveBeenCalledTimes(1)
 
   vi.mocked(checkIsToReview).mockResolvedValueOnce(makeEstateResult('', { reviewState: 0 }, true))
+  vi.mocked(registerResident).mockResolvedValue(makeEstateResult('房屋人数已满'))
   await registerOnce(resident)
+  expect(registerResident).toHaveBeenCalledTimes(2)
+
+  // A refusal leaves nothing to ask for.
+  expect((await registerOnce(resident)).errMsg).toBe('房屋人数已满')
   await registerOnce({ ...resident, houseId: '8' })
-  expect(registerResident).toHaveBeenCalledTimes(3)
+  expect([registerResident, checkIsToReview].map(request => vi.mocked(request).mock.calls.length)).toEqual([
+    4, 3,
+  ])
 })

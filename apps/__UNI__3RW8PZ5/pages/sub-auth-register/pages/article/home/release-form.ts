@@ -1,4 +1,3 @@
-import { dayOf } from '@platform/days'
 import type { ItemRelease, ReleaseForm } from '../../../../../common/api/release/release'
 import type { PickedFile } from '../../../../../common/api/file/file'
 import { storedPicture } from '../../../../../components/picked-files'
@@ -56,9 +55,3 @@ export function releaseOf({ plate, pictures, ...fields }: Form): ReleaseForm {
   const [picUrl1, picUrl2, picUrl3] = pictures.map(({ netWorkUrl }) => netWorkUrl)
   return { ...fields, ...(hasPlate(plate) && { plateNumber: plate.plates }), picUrl1, picUrl2, picUrl3 }
 }
-
-type Goods = Pick<ItemRelease, 'houseName' | 'openTime' | 'openType' | 'itemType' | 'itemDesc'>
-
-/** What passes the gate, and when: two applications that say the same here are one. */
-export const goodsOf = ({ houseName, openTime, openType, itemType, itemDesc = '' }: Goods) =>
-  [houseName, dayOf(openTime), openType, itemType, itemDesc].join()
