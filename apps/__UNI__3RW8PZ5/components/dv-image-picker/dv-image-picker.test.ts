@@ -48,9 +48,11 @@ test('pictures below 10 MiB join the list up to its limit, with name, time and p
       taken('c'),
       taken('d'),
     ])
+  const allow = vi.spyOn(device, 'requestPermission').mockResolvedValue('granted')
   const imageList = reactive<PickedFile[]>([{ url: 'old', type: 'image', upload: true }])
   const picker = await add({ imageList, waterMark: true })
 
+  expect(allow.mock.calls).toEqual([['camera'], ['location']])
   expect(choose).toHaveBeenCalledWith({ count: 2, source: 'camera' })
   expect(shownToast.value?.text).toBe('请选择小于 10M 的图片')
   expect(imageList.map(({ url }) => url)).toEqual(['old', 'small b', 'small c'])
