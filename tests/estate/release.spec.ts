@@ -95,7 +95,7 @@ test('who decides keeps their place in the list; what was searched, or is new, s
   await expect(card(page, '第10箱')).toBeInViewport()
 
   const search = shown(page).getByPlaceholder('请输入申请人姓名或房屋信息')
-  await search.fill(open.operatorName)
+  await search.fill(open.operatorName!)
   await button(page, '查询').tap()
   await expect(card(page, '第0箱')).toBeInViewport()
   // What is typed counts for the next tab without a search.
