@@ -37,15 +37,15 @@ export default async function files(server: FastifyInstance, { estate }: { estat
     return { url: `/files/uploads/${fileName}`, fileName }
   }
 
-  server.post('/admin/sys-file/byBucket', async request => envelope(await store(request)))
+  server.post('/admin/sys-file/byBucket', async request => envelope(request.url, await store(request)))
   server.post('/face/images/upload-workflow-with-water-mark-new', async request =>
-    envelope(await store(request)),
+    envelope(request.url, await store(request)),
   )
   async function storeFace(request: FastifyRequest) {
     const { url } = await store(request)
     const { type, bytes } = estate.uploads.get(url.replace('/files/', ''))!
     if (!showsFace(type, bytes)) throw new Refusal('照片中未检测到人脸')
-    return envelope({ out: url })
+    return envelope(request.url, { out: url })
   }
   server.post('/face/face/checkFile', storeFace)
   server.post('/face/face/uploadAndCheck/out', storeFace)

@@ -46,6 +46,7 @@ import { checkRights } from './rights'
 import { find, serve, useEnvelope } from './services'
 import { inspectionDemands } from './tables/inspections'
 import { evidenceRows } from './tables/points'
+import { takeEmptyJson } from './wire'
 
 /** One estate with everything that can change in it. */
 export function createEstate() {
@@ -169,6 +170,7 @@ export default async function estateCloud(
   phone.onPayment = (_provider, order) => void estate.payments.pay(String(order.outTradeNo))
   estate.doorCalls.connect(phone)
   estate.sendMessage = (to, text) => phone.note('sms', { to, text })
+  takeEmptyJson(app)
   useEnvelope(app)
   serve(app, estate, services, checkRights)
   await app.register(files, { estate })

@@ -9,8 +9,10 @@ import { homeProject } from './places/projects'
 
 const rows = vi.hoisted(() => [] as string[])
 vi.mock('../../apps/__UNI__3RW8PZ5/common/api/call', () => {
-  const call = (route: string) => {
-    rows.push(route.split('?')[0]!)
+  const call = (route: string, { asQuery = false } = {}) => {
+    rows.push(
+      route.startsWith('GET') ? route.split('?')[0]! : route.replace(/=:\w+/g, '') + (asQuery ? '?' : ''),
+    )
     return () => undefined
   }
   return { call, callList: call, callPage: call }
@@ -18,7 +20,7 @@ vi.mock('../../apps/__UNI__3RW8PZ5/common/api/call', () => {
 
 const shape = (route: string) => route.replace(/:\w+/g, ':')
 
-test('every call of the application has an answer', async () => {
+test('every call of the application has an answer, and its values in the same place', async () => {
   const modules = import.meta.glob([
     '../../apps/__UNI__3RW8PZ5/common/api/**/*.ts',
     '!**/*.test.ts',
@@ -72,7 +74,7 @@ describe('the estate remembers', () => {
     const [building] = (await ask('owner', 'GET /pmd/frame/groupFrame')).data
     const [unit] = (await ask('owner', `GET /pmd/frame/list/puid/${building.substratumGroupId}`)).data
     const [house] = (await ask('owner', `GET /pmd/frame/list/puid/${unit.entityId}`)).data
-    const form = { houseId: house.entityId, householdType: '2', memberType: '1' }
+    const form = { houseId: house.entityId, householdType: '2', memberType: 1 }
     const { telephone } = local.estate.relations.find(({ personName }) => personName === '张浩然')!
     expect(await ask('family', 'POST /pmd/house', { ...form, telephone })).toMatchObject({ code: 0 })
     expect(await ask('family', 'POST /pmd/house', { ...form, telephone })).toMatchObject({
@@ -101,7 +103,7 @@ describe('the estate remembers', () => {
       [`GET /pmd/house/person/list/${house.houseId}`],
       [`GET /pmd/visitor/${visit!.visitId}`],
       [`GET /pmd/app/work/getWorkflowButtonDetail?workOrderNo=${order.no}`],
-      [`GET /pmd/projectParCarRegister/delay/${car.registerId}`],
+      [`GET /pmd/projectParCarRegister/delay/${car.registerId}?projectId=${car.projectId}`],
       [
         `GET /pmd/billingInfo/getCarBillingInfoDetail?plateNumber=${car.plateNumber}&payOrderNo=${bill.payOrderNo}`,
       ],

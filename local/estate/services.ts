@@ -1,7 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify'
 import { withNulls } from '../nulls'
 import type { Estate } from '.'
-import { received, told } from './wire'
+import { formProblem } from './request-values'
+import { received, successText, told } from './wire'
 import type { Person } from './people/people'
 
 export interface Call {
@@ -14,7 +15,10 @@ export interface Call {
   body: Record<string, any>
 }
 
-/** "GET /path/:name" → what answers it. The result is the `data` of the answer. */
+/**
+ * "GET /path/:name" → what answers it. The result is the `data` of the answer. A POST or PUT has its values in the body:
+ * "PUT /path?" has them in the address instead, and "PUT /path?name" that one.
+ */
 export type Services = Record<string, (call: Call) => unknown>
 
 /** An answer with a message for the user, and data where the application expects some. */
@@ -28,7 +32,7 @@ export class Refusal extends Error {
   }
 }
 
-/** A successful answer with a message beside its data. */
+/** A successful answer whose message is for the user, or empty: nothing stands in their way. */
 export class Remark {
   constructor(
     readonly message: string,
@@ -78,11 +82,12 @@ export function useEnvelope(app: FastifyInstance) {
   })
 }
 
-/** What may be zero: the answer itself, and these fields. Amounts of money and codes are always told. */
-const counts = /^$|^(count|total|remain|exceptional|pages|surplusQuota)$|(Count|Item|Num|PointTotal|Sum)$/
+/** What stands for zero with `null`: the answer itself, and these fields. Money and other codes are always told. */
+const counts =
+  /^$|^(count|total|remain|exceptional|pages|surplusQuota|status|checkStatus)$|(Count|Item|Num|PointTotal|Sum)$/
 
-export const envelope = (answer: unknown) => {
-  const { message, data } = answer instanceof Remark ? answer : new Remark('', answer)
+export const envelope = (path: string, answer: unknown) => {
+  const { message, data } = answer instanceof Remark ? answer : new Remark(successText(path), answer)
   return { code: 0, msg: message, data: withNulls(data, counts) }
 }
 
@@ -94,19 +99,21 @@ export function serve(
   checkRights: (path: string, call: Call) => void,
 ) {
   for (const [route, service] of Object.entries(services)) {
-    const [method, url] = route.split(' ') as [string, string]
+    const [method, url, inAddress] = route.split(/[ ?]/) as [string, string, string?]
     app.route({
       method,
       url,
       handler: async (request, reply) => {
         const user = signedIn(estate, request)
         const { query, params, body } = request as unknown as Call
+        const problem = formProblem(method, url, inAddress, { query, body })
+        if (problem) throw new Refusal(problem, null, 400)
         const projectId = String(request.headers['project-id'] ?? '')
         const call = { estate, user, projectId, query, params, body: received(body ?? {}) as Call['body'] }
         checkRights(url, call)
         const answer = await service(call)
         if (answer instanceof FileAnswer) return reply.type(answer.type).send(Buffer.from(answer.bytes))
-        return told(url, envelope(answer))
+        return told(url, envelope(url, answer))
       },
     })
   }

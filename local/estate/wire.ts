@@ -1,3 +1,4 @@
+import type { FastifyInstance } from 'fastify'
 import { momentOf } from '../../platform/days'
 import { day, readTime } from './ids'
 
@@ -7,6 +8,7 @@ const habits = {
   /** Like "2026-05-06T06:30:00.000+0000". */
   zones: /\/house|\/car\/|Decoration|\/app\//,
   stamps: /complain|visitor/,
+  english: /\/app\/|device|face|visitor/,
 }
 
 const isId = (name: string) => /^id$|Ids?$|^handler|Assignees$/.test(name)
@@ -20,6 +22,9 @@ function mapFields(data: unknown, change: (name: string, value: unknown) => unkn
     Object.entries(data).map(([field, value]) => [field, mapFields(value, change, field)]),
   )
 }
+
+/** Every success has a message, and none is for the user. */
+export const successText = (path: string) => (habits.english.test(path) ? 'success' : '操作成功')
 
 /** What an application sends, as the estate keeps it. */
 export const received = (body: unknown) =>
@@ -37,3 +42,11 @@ export const told = (path: string, answer: unknown) =>
     if (habits.stamps.test(path)) return readTime(value)
     return habits.zones.test(path) ? new Date(readTime(value)).toISOString().replace('Z', '+0000') : value
   })
+
+/** Who asks for a report says that it sends JSON, though there is no body. */
+export const takeEmptyJson = (app: FastifyInstance) =>
+  app.addContentTypeParser(
+    'application/json',
+    { parseAs: 'string' },
+    async (_request: unknown, body: unknown) => (body ? JSON.parse(String(body)) : undefined),
+  )

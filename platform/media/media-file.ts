@@ -3,6 +3,8 @@ export interface MediaFile {
   /** Address that can be shown and read. */
   url: string
   type: 'image' | 'video'
+  /** Picture of a video, where there is one. */
+  poster?: string
   /** The server has it. */
   upload: boolean
   /** How the last try to send it stands. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addPassMonths } from '../../apps/__UNI__3RW8PZ5/components/parking/end-days'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { card, loseAnswer } from './steps'
+import { card, loseAnswer, tab } from './steps'
 
 async function choose(page: Page, hint: string, name: string) {
   await shown(page).getByText(hint).tap()
@@ -63,6 +63,9 @@ test('a car from its registration over decision, payment and extension to a refu
   await button(page, '确定').tap()
   await expect(shown(page)).toHaveAttribute('data-route', /p-car-audit-list/)
   await expect(card(page, '闽DD66880')).toHaveCount(0)
+  await tab(page, '已完成').tap()
+  await card(page, '闽AD8K52').tap()
+  await expect(shown(page).getByText('东门入口;东门出口;南门入口;南门出口')).toBeVisible()
 
   estate.happenings['Pay the open bills for cars']()
   await openApp(estateApp, { user: 'owner', page: 'h-car-manage' })

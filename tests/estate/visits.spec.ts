@@ -54,6 +54,9 @@ test('a helper comes every week with two others: refused, invited again, let in'
   await expect(card(page, '刘阿姨').getByRole('button')).toHaveCount(0)
 
   await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-list' })
+  await card(page, '刘阿姨').locator('h3').tap()
+  await expect(shown(page).getByText('1栋2单元1201 林晓梅')).toBeVisible()
+  await local.phone.pressBack()
   await card(page, '刘阿姨').getByText('查看').tap()
   await expect(shown(page).getByText('请补充公司名称')).toBeVisible()
   await shown(page).locator('.dv-dialog').getByText('重新申请').tap()

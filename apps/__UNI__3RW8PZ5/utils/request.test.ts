@@ -98,6 +98,11 @@ test('the session goes into the headers, but no project where lists reach over a
   const headers = { Authorization: 'abc', 'TENANT-ID': '7', VERSION: '1.3.0' }
   expect(await headersOf('/pmd/project/page/all')).toEqual(headers)
   expect(await headersOf('/pmd/project/page/all?a=1')).toEqual({ ...headers, 'PROJECT-ID': '18' })
+  await estateRequest({ ...file, method: 'POST' })
+  expect(fetched.mock.lastCall![1]).toMatchObject({
+    headers: { 'Content-Type': 'application/json' },
+    body: undefined,
+  })
   useMainStore().projectId = ''
   expect(await headersOf(url)).toEqual({ ...headers, 'PROJECT-ID': '' })
 })
@@ -112,7 +117,7 @@ test('a call puts each value in its place', async () => {
   expect(sent()).toEqual(['GET', '/track/R1%2F..%2F2%3Fx?size=2', undefined])
 
   await call<unknown, { text: string }>('POST /save', { inProject: true })({ text: '灯' })
-  expect(sent()).toEqual(['POST', '/save', '{"projectId":"18","text":"灯"}'])
+  expect(sent()).toEqual(['POST', '/save', '{"text":"灯","projectId":"18"}'])
 
   await call<unknown, { repairNo: string }>('POST /close', { asQuery: true })({ repairNo: 'a&b' })
   expect(sent()).toEqual(['POST', '/close?repairNo=a%26b', undefined])
@@ -124,6 +129,7 @@ test.each([
   [{ empty: { count: 0 } }, { count: 0 }, true],
   [{ mustExist: true, empty: { count: 0 } }, undefined, false],
 ])('with %j a success without a record is %j', async (options, data, success) => {
-  answering(json(200, { code: 0, data: null }))
-  expect(await call<{ count: number }>(`GET ${url}`, options)()).toMatchObject({ data, success })
+  answering(json(200, { code: 0, msg: 'success', data: null }))
+  const errMsg = success ? 'success' : ''
+  expect(await call<{ count: number }>(`GET ${url}`, options)()).toMatchObject({ data, success, errMsg })
 })

@@ -89,6 +89,8 @@ export async function estateRequest<T = any>(request: EstateRequestConfig): Prom
       'TENANT-ID': tenantId,
       ...(!projectHeaderExemptUrls.includes(url) && { 'PROJECT-ID': projectId }),
       VERSION: version,
+      // A report is asked for without a body, and still as JSON.
+      ...(responseType && !isGet && { 'Content-Type': 'application/json' }),
     },
     query: { ...query, ...params, ...(isGet && (data as object)) },
     body: isGet ? undefined : data,

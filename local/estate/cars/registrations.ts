@@ -1,7 +1,7 @@
 import { addPassMonths } from '../../../apps/__UNI__3RW8PZ5/components/parking/end-days'
 import { makeId, readTime } from '../ids'
 import { places } from './parking'
-import { find, page, Refusal, type Call, type Services } from '../services'
+import { find, page, Refusal, Remark, type Call, type Services } from '../services'
 import { isValid, placeFields, registrationOf, ruleFields, type Car } from './cars'
 import { charge, chargeNewCar } from './payments'
 
@@ -167,7 +167,8 @@ export const carServices: Services = {
 
   'GET /pmd/car/getCarVoByPlateNumberApp/:plateNumber': call => {
     const car = carWithPlate(call, call.params.plateNumber)
-    return car?.registerId && { ...car, endTime: car.expTime.slice(0, 10), expTime: placeEnd(car) }
+    const found = car?.registerId && { ...car, endTime: car.expTime.slice(0, 10), expTime: placeEnd(car) }
+    return new Remark('', found)
   },
 
   'GET /pmd/car/staff/event/page': ({ estate, query }) =>
@@ -181,6 +182,7 @@ export const carServices: Services = {
     checkExtension(call, car)
     const end = addPassMonths(Number(call.body.duration), car.expTime)
     if (!end) throw new Refusal('请选择通行时长')
+    if (call.body.payment === '') throw new Refusal('缴纳金额有误')
     if (placeEnd(car) && readTime(end) > readTime(placeEnd(car))) throw new Refusal('超过车位有效期')
     car.expTime = dayEnd(end)
     charge(call.estate, car, call.body)

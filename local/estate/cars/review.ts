@@ -17,7 +17,6 @@ function applicationView({ estate }: Call, { car, ...application }: CarApplicati
     firstPayableAmount: first?.receivable,
     firstActAmount: first?.payment,
     entryExitLanes: granted,
-    laneName: granted.map(({ laneName }) => laneName).join(';'),
   }
 }
 

@@ -118,6 +118,7 @@ interface Names {
   applyClose: string
   execute: string
   refuse: string
+  urge: string
   /** Full routes. */
   assistance: string
   next: string
@@ -129,7 +130,7 @@ export const flowServices = (
   find: FindOrder,
   orders: (call: Call) => WorkOrder[],
 ): Services => ({
-  [`POST ${root}/staffRevokeRepairWorkOrder`]: transition(find, 6),
+  [`POST ${root}/staffRevokeRepairWorkOrder?`]: transition(find, 6),
   [`POST ${root}/close`]: transition(find, 5),
   [`POST ${root}/${names.applyClose}`]: transition(find, 8),
   [`POST ${root}/rejectCloseWorkOrderApply`]: transition(find, 13),
@@ -139,14 +140,14 @@ export const flowServices = (
   [`POST ${root}/${names.refuse}`]: transition(find, 11),
   [`POST ${root}/assign`]: transition(find, 3, 14),
   [`POST ${root}/transfer`]: transition(find, 7),
-  [`POST ${root}/transferAccept`]: transition(find, 21),
+  [`POST ${root}/transferAccept?`]: transition(find, 21),
   [`POST ${root}/transferRefuse`]: transition(find, 20),
   [`POST ${root}/applyHangUp`]: transition(find, 9),
   [`POST ${root}/hangUp`]: transition(find, 10),
   [`POST ${root}/rejectHandUpApply`]: transition(find, 18),
   [`POST ${root}/agreeHangUpApply`]: transition(find, 17),
   [`POST ${root}/cancelHangUp`]: transition(find, 16),
-  [`POST ${root}/urgeWy`]: transition(find, 12),
+  [`POST ${root}/${names.urge}`]: transition(find, 12),
   [names.assistance]: assistance(find),
   [names.next]: nextOf(find, orders),
 })

@@ -223,6 +223,7 @@ export const inspectionServices: Services = {
       applyClose: 'applyClose',
       execute: 'carryOut',
       refuse: 'rejectAccept',
+      urge: 'urgeWy',
       assistance: 'POST /app/projectWorkflowRepairRecord/assistanceApply',
       next: 'GET /app/workflowInspectionrecord/getLatestWorkOrder',
     },

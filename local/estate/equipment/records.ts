@@ -71,7 +71,7 @@ const statuses: Record<string, string[]> = {
 }
 
 export const recordServices: Services = {
-  'POST /pmd/app/inspectTask/getInspectStandPage': call => {
+  'POST /pmd/app/inspectTask/getInspectStandPage?': call => {
     const { deviceId, status = '', text = '' } = call.query
     const isAny = !deviceId || deviceId === '0'
     const device = isAny

@@ -117,6 +117,7 @@ function execute(call: Call) {
   if (!project || !checks.length) throw new Refusal('请选择需巡检的项目/设施空间')
   if (checks.some(({ checkResult, resultDesc }) => !checkResult || !resultDesc))
     throw new Refusal('还有设备房未完成巡检')
+  if (!body.deviceRepairTypeList?.length) throw new Refusal('缺少服务类型')
   const results = checks.map((check): RoomResult => {
     const room = find(rooms, 'id', check.facilitySpaceId, '设施空间')
     return {
@@ -218,7 +219,7 @@ export const remoteServices: Services = {
       query,
     ),
   [`GET ${root}/remote/:businessId`]: call => reportOf(runOf(call, call.params.businessId)),
-  'POST /app/deviceinspectionpdfreport/download/remote': reportFile,
+  'POST /app/deviceinspectionpdfreport/download/remote?': reportFile,
 
   'GET /app/remote/inspection/query/facility/data': call => {
     const ids = (call.query.facilitySpaceId ?? '').split(',').filter(id => id)

@@ -63,7 +63,7 @@ export const siteReportServices: Services = {
     return page(done, call.query)
   },
   'GET /app/siteInspection/taskReport/detail': call => findReport(call, call.query.repairNo),
-  'POST /app/deviceinspectionpdfreport/download': call => {
+  'POST /app/deviceinspectionpdfreport/download?': call => {
     const report = findReport(call, call.query.reportNo)
     return makePdf('现场巡检报告', [
       `报告编号：${report.reportNo}`,

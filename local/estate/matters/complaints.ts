@@ -1,5 +1,5 @@
 import type { Complaint as ComplaintRecord } from '../../../apps/__UNI__3RW8PZ5/common/api/complaint/complaint'
-import { houseNamed, houses, type House } from '../places/houses'
+import { asRecord, asRow, houseNamed, houses, type House } from '../places/houses'
 import { hour, makeId, timeText } from '../ids'
 import { personNamed, staff, type Person } from '../people/people'
 import { photo } from '../photos'
@@ -59,6 +59,8 @@ export const seedComplaints = (): Complaint[] =>
 const newest = (complaints: Complaint[]) =>
   complaints.toSorted((a, b) => (a.createTime < b.createTime ? 1 : -1))
 
+const pageOf = (call: Call, complaints: Complaint[]) => page(complaints.map(asRow), call.query)
+
 const hasStatus =
   ({ query }: Call) =>
   (complaint: Complaint) =>
@@ -74,17 +76,14 @@ function hand(complaint: Complaint, to: Person) {
 
 export const complaintServices: Services = {
   'GET /pmd/complain/page': call =>
-    page(
+    pageOf(
+      call,
       newest(call.estate.complaints)
         .filter(({ personId }) => personId === call.user.id)
         .filter(hasStatus(call)),
-      call.query,
     ),
 
-  'GET /pmd/complain/:complaintId': call => {
-    const complaint = complaintOf(call, call.params.complaintId)
-    return complaint
-  },
+  'GET /pmd/complain/:complaintId': call => asRecord(complaintOf(call, call.params.complaintId)),
 
   'POST /pmd/complain/request': ({ estate, user, body }) => {
     const { houseId, complaintType, content, picPath1, picPath2, picPath3 } = body
@@ -115,7 +114,8 @@ export const complaintServices: Services = {
   'GET /pmd/complain/staff/page': call => {
     const { date, handler } = call.query
     const { projectId } = projectOf(call)
-    return page(
+    return pageOf(
+      call,
       newest(call.estate.complaints)
         .filter(hasStatus(call))
         .filter(
@@ -124,21 +124,20 @@ export const complaintServices: Services = {
             (!handler || complaint.handler === handler) &&
             (!date || complaint.doneTime?.startsWith(date)),
         ),
-      call.query,
     )
   },
 
   'GET /pmd/complain/staff/handler/page': call =>
-    page(
+    pageOf(
+      call,
       newest(call.estate.complaints)
         .filter(({ handler }) => handler === call.user.id)
         .filter(hasStatus(call)),
-      call.query,
     ),
 
-  'GET /pmd/complain/staff/:complaintId': call => complaintOf(call, call.params.complaintId),
+  'GET /pmd/complain/staff/:complaintId': call => asRecord(complaintOf(call, call.params.complaintId)),
 
-  'PUT /pmd/complain/staff/order/:complaintId': call =>
+  'PUT /pmd/complain/staff/order/:complaintId?': call =>
     hand(complaintOf(call, call.params.complaintId), call.user),
 
   'PUT /pmd/complain/staff/assign': call =>

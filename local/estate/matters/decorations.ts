@@ -296,13 +296,13 @@ export const decorationServices: Services = {
   },
   [`POST ${audit}/owner/decorationApply`]: apply,
   [`POST ${audit}/owner/applyAgain`]: apply,
-  [`PUT ${audit}/owner/revocation`]: call =>
+  [`PUT ${audit}/owner/revocation?`]: call =>
     move(call, applicationOf(call, call.query.decorationAuditId), [0, 3], stepTexts),
   [`PUT ${audit}/approve`]: decideApplication(0, 4),
   [`PUT ${audit}/pay`]: decideApplication(4, 5),
   [`PUT ${audit}/reject`]: decideApplication(0, 2),
 
-  [`POST ${audit}/owner/applyDelay`]: call => {
+  [`POST ${audit}/owner/applyDelay?`]: call => {
     const application = applicationOf(call, call.query.decorationAuditId)
     const { delays } = call.estate.decorations
     if (isOpen(delays, application)) throw new Refusal('该房屋已有延期申请')
@@ -334,7 +334,7 @@ export const decorationServices: Services = {
   [`GET ${acceptanceAudit}/:id`]: followUp('acceptances'),
   [`POST ${acceptanceAudit}/owner/acceptanceApply`]: applyAcceptance,
   [`POST ${acceptanceAudit}/owner/applyAgain`]: applyAcceptance,
-  [`PUT ${acceptanceAudit}/owner/revocation`]: call => {
+  [`PUT ${acceptanceAudit}/owner/revocation?`]: call => {
     const record = followUpOf(call, 'acceptances', call.query.acceptanceAuditId)
     applicationOf(call, record.decorationAuditId)
     move(call, record, [0, 3], acceptanceTexts)

@@ -1,7 +1,7 @@
 import { hour, makeId, timeText } from '../ids'
 import { personNamed } from '../people/people'
 import { photo } from '../photos'
-import { houseNamed } from '../places/houses'
+import { asRecord, asRow, houseNamed } from '../places/houses'
 import { find, page, type Call, type Services } from '../services'
 import { doneInspectionRows, donePatrolRows, oldRepairRows, serviceContactRows } from '../tables/done-work'
 
@@ -106,11 +106,14 @@ export const doneWorkServices: Services = {
     page(work.patrols.filter(isOf(user.id, query.date)), query),
   'GET /pmd/repair-record/staff/page': ({ query }) =>
     page(
-      work.repairs.filter(({ status }) => status === query.status).filter(isOf(query.handler, query.date)),
+      work.repairs
+        .filter(({ status }) => status === query.status)
+        .filter(isOf(query.handler, query.date))
+        .map(asRow),
       query,
     ),
   'GET /pmd/repair-record/staff/:repairId': ({ params }) =>
-    find(work.repairs, 'repairId', params.repairId, '报修'),
+    asRecord(find(work.repairs, 'repairId', params.repairId, '报修')),
 
   'POST /pmd/staff/servicePerson/list': () =>
     serviceContactRows.map(([personName, phone]) => ({ personName, phone })),

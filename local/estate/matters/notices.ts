@@ -69,7 +69,7 @@ export const noticeServices: Services = {
     }
   },
 
-  'PUT /pmd/notice/checkedAll': call =>
+  'PUT /pmd/notice/checkedAll?': call =>
     noticesOf(call).forEach(({ readers }) => void readers.add(call.user.userId)),
 
   'GET /pmd/notice/staff/publish/page': ({ estate, user, query }) =>

@@ -185,8 +185,8 @@ export const visitServices: Services = {
   },
 
   'GET /pmd/visitor/:visitId': call => {
-    const visit = visitOf(call, call.params.visitId)
-    return sent(visit)
+    const { buildingName: _building, unitName: _unit, ...visit } = sent(visitOf(call, call.params.visitId))
+    return visit
   },
 
   'PUT /pmd/visitor/staff/reject': call => {
@@ -196,7 +196,7 @@ export const visitServices: Services = {
     Object.assign(visit, { auditStatus: '9', rejectReason: call.body.rejectReason })
   },
 
-  'PUT /pmd/visitor/staff/pass/:visitId': call => {
+  'PUT /pmd/visitor/staff/pass/:visitId?': call => {
     const visit = visitOf(call, call.params.visitId)
     if (visit.auditStatus !== '1') throw settled()
     Object.assign(visit, { auditStatus: '2', isAutoDelay: Number(call.query.isAutoDelay) })

@@ -72,15 +72,15 @@ const start = (call: Call) => {
 }
 
 export const paymentServices: Services = {
-  'POST /pmd/app/work/wyPay': call => {
+  'POST /pmd/app/work/wyPay?': call => {
     const { no } = start(call)
     return { outTradeNo: no, qrCodeUrl: `https://pay.example/${no}` }
   },
 
-  'POST /pmd/app/work/yzPay': call => ({ outTradeNo: start(call).no }),
-  'POST /pmd/app/work/miniAppYzPay': call => ({ outTradeNo: start(call).no }),
+  'POST /pmd/app/work/yzPay?': call => ({ outTradeNo: start(call).no }),
+  'POST /pmd/app/work/miniAppYzPay?': call => ({ outTradeNo: start(call).no }),
 
-  'POST /pmd/app/work/closeOrder': call => call.estate.payments.cancel(findOrder(call, call.query.repairNo)),
+  'POST /pmd/app/work/closeOrder?': call => call.estate.payments.cancel(findOrder(call, call.query.repairNo)),
 }
 
 /** The channel of the payment notices. */

@@ -106,7 +106,7 @@ export const registrationServices: Services = {
   'POST /pmd/app/work/saveData': save('owner'),
   'POST /pmd/app/work/saveDataPro': save('staff'),
 
-  'POST /app/projectDeviceFacilityRepair/evaluationWY': call => {
+  'POST /app/projectDeviceFacilityRepair/evaluationWY?projectId': call => {
     const { workOrderNo, ...rating } = call.body
     act(findOrder(call, workOrderNo), call.user, { ...rating, nodeKey: 23 })
   },

@@ -168,8 +168,8 @@ const standards = (pointIdField: string) => (call: Call) => {
 
 export const patrolServices: Services = {
   'GET /pmd/app/patrol/getPatrolOmitReason': () => omitReasons,
-  'POST /pmd/app/patrol/updatePatrolOmitReason': explainMissed,
-  'POST /pmd/app/inspectTask/updateInspectOmitReason': explainMissed,
+  'POST /pmd/app/patrol/updatePatrolOmitReason?': explainMissed,
+  'POST /pmd/app/inspectTask/updateInspectOmitReason?': explainMissed,
 
   'GET /pmd/app/patrol/getPatrolTaskDetailByOrderNo/:no': task,
   'GET /pmd/app/inspectTask/getInspectTaskDetailByOrderNo/:no': task,

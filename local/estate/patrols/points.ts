@@ -32,7 +32,7 @@ export const pointOf = (pointId: unknown) => points.find(point => point.pointId 
 
 export interface Issue {
   resultDesc: string
-  annexes: object[]
+  annexes: { fileType: string; filePath: string }[]
 }
 
 /** What has happened at a point for an order. */

@@ -6,7 +6,7 @@ import { homeProject } from '../places/projects'
 import { page, type Call, type Services } from '../services'
 import { makePdf } from '../equipment/report-pdf'
 import { isInPeriod } from '../ids'
-import { isOpen, routeOf, standardOf, visitOf, type Visit } from './points'
+import { isOpen, routeOf, standardOf, visitOf, type Issue, type Visit } from './points'
 
 /** Orders that are done have been at every point; their issues lie at the first ones. */
 export const seedVisited = (orders: WorkOrder[]): Visit[] =>
@@ -31,6 +31,14 @@ export const seedVisited = (orders: WorkOrder[]): Visit[] =>
         }
       }),
     )
+
+/** A video is listed with a picture of its own. */
+const withFirstFrames = ({ resultDesc, annexes }: Issue) => ({
+  resultDesc,
+  annexes: annexes.map(annex =>
+    annex.fileType === '2' ? { ...annex, firstFrameVideo: photo('alarm') } : annex,
+  ),
+})
 
 const reportOf = (call: Call, order: WorkOrder) => {
   const view = viewOf(order, call.user)
@@ -65,7 +73,7 @@ const reportOf = (call: Call, order: WorkOrder) => {
         abnormalCount: result?.abnormal.length ?? 0,
         records,
         recordStandardVos: [{ ...standardOf(point), recordStandardItemVos: records }],
-        issues: result?.issues ?? [],
+        issues: (result?.issues ?? []).map(withFirstFrames),
       }
     }),
   }
@@ -110,8 +118,8 @@ const reportFile = (title: string) => (call: Call) => {
 }
 
 export const reportServices: Services = {
-  'POST /pmd/app/patrol/check/details': report,
-  'POST /pmd/app/inspectTask/check/details': report,
+  'POST /pmd/app/patrol/check/details?': report,
+  'POST /pmd/app/inspectTask/check/details?': report,
   'POST /pmd/app/patrol/page': reportPage('5'),
   'POST /pmd/app/inspectTask/page': reportPage('4'),
   'GET /workflow/app/patrol/downloadReport/:no': reportFile('巡更报告'),

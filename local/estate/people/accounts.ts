@@ -51,7 +51,7 @@ export const accountServices: Services = {
     return sendCode(call, 4)
   },
 
-  'PUT /pmd/mobile/checkNewPhoneQRCode/:phone': ({ estate, user, params, query }) => {
+  'PUT /pmd/mobile/checkNewPhoneQRCode/:phone?code&codeType': ({ estate, user, params, query }) => {
     const telephone = params.phone!
     checkPhoneCode(telephone, query.code, 4)
     for (const relation of estate.relations) {
@@ -91,12 +91,12 @@ export const accountServices: Services = {
     return { openid, type: holder && holder !== user.userId ? '2' : '1' }
   },
 
-  'PUT /pmd/register/bind': ({ estate, user, query }) => {
+  'PUT /pmd/register/bind?': ({ estate, user, query }) => {
     if (query.openid !== weChatOf(user)) throw new Refusal('微信账号不正确')
     estate.weChats.set(query.openid, user.userId)
   },
 
-  'PUT /pmd/register/unbind': ({ estate, user, query }) => {
+  'PUT /pmd/register/unbind?': ({ estate, user, query }) => {
     if (estate.weChats.get(query.openid ?? '') !== user.userId) throw new Refusal('微信账号不正确')
     estate.weChats.delete(query.openid!)
   },

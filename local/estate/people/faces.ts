@@ -74,7 +74,7 @@ export const faceServices: Services = {
     return { authorizedFaceYz: isAgreed('YZ'), authorizedFaceWy: isAgreed('WY') }
   },
 
-  'PUT /pmd/user/putAuthorizedFace': ({ estate, user, query }) => {
+  'PUT /pmd/user/putAuthorizedFace?': ({ estate, user, query }) => {
     const agreement = `${query.type} ${user.userId}`
     if (query.authorizedFace === '1') estate.faces.agreements.add(agreement)
     else estate.faces.agreements.delete(agreement)

@@ -76,6 +76,7 @@ function apply(call: Call) {
   const earlier = body.relaId && find(estate.relations, 'relaId', body.relaId, '申请')
   const person = applicant(call)
   const isMember = person.personId !== user.id
+  if (!isMember && typeof body.memberType === 'string' && body.memberType) throw new Refusal('亲属关系有误')
   if (isMember && !user.post && !ownsHouse(call, house.houseId)) throw new Refusal('您不是该房屋的业主')
   if (isMember && person.telephone && !user.post) checkPhoneCode(person.telephone, body.code)
   const isDouble = estate.relations.some(
@@ -149,7 +150,7 @@ export const householdServices: Services = {
 
   'POST /pmd/house': apply,
   'POST /pmd/house/review-again': apply,
-  'PUT /pmd/house/owner/revocation': revoke,
+  'PUT /pmd/house/owner/revocation?': revoke,
   'DELETE /pmd/house/:relaId': remove,
 
   'GET /pmd/house/have-owner/:houseId': call => !!approvedOwner(call.estate.relations, call.params.houseId),
@@ -177,7 +178,6 @@ export const householdServices: Services = {
     return { reviewState: known.length || (telephone && personByPhone(call, telephone)) ? 1 : 0 }
   },
 
-  // Those who ask for the data and those who show the message learn the same.
   'GET /pmd/person/isExistCredentialNo/:credentialNo/:houseId/:credentialType': ({
     estate,
     params,
@@ -191,7 +191,7 @@ export const householdServices: Services = {
         relation.relaId !== query.relaId &&
         isOpen(relation),
     )
-    return new Remark(isTaken ? '该证件号已存在' : '', !isTaken)
+    return isTaken ? new Remark('该证件号已存在', false) : true
   },
 
   'GET /pmd/person/getPersonPermissions/:personId': ({ estate, params, query }) =>

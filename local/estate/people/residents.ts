@@ -102,5 +102,5 @@ export const residentServices: Services = {
   'PUT /pmd/house/staff': changeResident,
 
   'GET /pmd/person/isHouseholdTips': ({ estate, user }) => !estate.knowRegistration.has(user.id),
-  'PUT /pmd/person/updateIsHouseholdTips': ({ estate, user }) => void estate.knowRegistration.add(user.id),
+  'PUT /pmd/person/updateIsHouseholdTips?': ({ estate, user }) => void estate.knowRegistration.add(user.id),
 }

@@ -60,6 +60,24 @@ export function houseNamed(name: string): House {
   return house
 }
 
+interface Named {
+  buildingName?: string
+  unitName?: string
+  houseName?: string
+  currentHouseName?: string
+}
+
+/** A list tells a house by its parts. */
+export const asRow = <Record extends Named>({ currentHouseName: _, ...row }: Record) => row
+
+/** A record by itself tells the whole name. */
+export const asRecord = <Record extends Named>({
+  buildingName: _building,
+  unitName: _unit,
+  houseName: _house,
+  ...record
+}: Record) => record
+
 export interface Position {
   id: string
   name: string

@@ -40,7 +40,12 @@ test.each<[string, () => unknown, string?]>([
   [
     'POST /app/maintenanceApp/completionFeedback',
     () => completeMaintenance({ orderNo: 'R1', status: 3, projectId: '19' } as MaintainOrder),
-    '{"projectId":"19","orderNo":"R1","status":3}',
+    '{"orderNo":"R1","status":3,"projectId":"19"}',
+  ],
+  [
+    'POST /app/maintenanceApp/completionFeedback',
+    () => completeMaintenance({ orderNo: 'R1', status: 3 } as MaintainOrder),
+    '{"orderNo":"R1","status":3,"projectId":"18"}',
   ],
 ])('%s', async (request, send, body) => {
   const fetched = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('{"code":0}'))

@@ -17,8 +17,8 @@ interface CallOptions {
 
 /**
  * One request of the estate's services: `call<Answer, Values>('GET /pmd/app/work/track/:workOrderNo')`. Values go to
- * the `:name` places of the path, encoded; the rest to the query of a GET or the body of any other method. `empty` is
- * what a success without data stands for.
+ * the `:name` places of the path, encoded; the rest to the query of a GET or DELETE, or the body of a POST or PUT.
+ * `empty` is what a success without data stands for.
  */
 export function call<Answer = unknown, Values extends object = Record<string, never>>(
   route: Route,
@@ -30,11 +30,12 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
   return async (
     ...[values]: Record<string, never> extends Values ? [values?: Values] : [values: Values]
   ): Promise<RequestResult<Answer>> => {
+    const { projectId }: { projectId?: unknown } = values ?? {}
     const [url, rest] = fillPath(path, {
-      ...(inProject && { projectId: useMainStore().projectId }),
       ...values,
+      ...(inProject && { projectId: projectId || useMainStore().projectId }),
     })
-    const isQuery = asQuery || method === 'GET'
+    const isQuery = asQuery || method === 'GET' || method === 'DELETE'
     const data = Array.isArray(values) ? values : rest
     const answer = await estateRequest<Answer>({
       url,
@@ -43,7 +44,8 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
       responseType,
       ...(isQuery ? { query: rest } : { data }),
     })
-    if (mustExist && answer.success && !answer.data) return makeEstateResult(answer.errMsg)
+    // The message of a success says nothing of what is missing.
+    if (mustExist && answer.success && !answer.data) return makeEstateResult()
     return orEmpty(answer, empty)
   }
 }

@@ -42,13 +42,13 @@ test('problems with what was recorded, in order', () => {
     videos: [],
   })
   const annexes = [
-    { fileType: '2' as const, filePath: '/v' },
+    { fileType: '2' as const, filePath: '/v', firstFrameVideo: '/v.jpg' },
     { fileType: '1' as const, filePath: 'https://estate.test/p' },
   ]
   expect(checkIssue({ resultDesc: '一\r\n二', annexes })).toEqual({
     text: '一\r\n二',
     pictures: ['https://estate.test/p'],
-    videos: ['https://estate.test/v'],
+    videos: [{ url: 'https://estate.test/v', poster: 'https://estate.test/v.jpg' }],
   })
   expect(checkIssue({})).toEqual({ text: '', pictures: [], videos: [] })
 })

@@ -63,7 +63,7 @@ export const houseApplication = (form: HouseForm, telephone: string): HouseAppli
   rentStartTime: form.rentStartTime,
   rentStopTime: form.rentStopTime,
   personName: form.personName,
-  memberType: form.memberType,
+  memberType: form.memberType && Number(form.memberType),
   credentialPicFront: '',
   credentialPicBack: '',
   ...accessTimes(form.checkInDay, isTenant(form) ? dayOf(form.rentStopTime) : ''),

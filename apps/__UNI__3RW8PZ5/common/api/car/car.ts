@@ -43,19 +43,18 @@ export interface CarPlaceGroup {
 }
 
 const inProject = { inProject: true }
-const projectInQuery = { inProject: true, asQuery: true }
 
 export const getOwnCars = callPage<CarPlaceGroup, PageQuery>('GET /pmd/car/page', inProject)
 
 /** Withdraws an application, or deletes an expired or refused one. */
 export const removeCarApplication = call<unknown, { preRegId: string }>(
   'DELETE /pmd/car/remove-register/:preRegId',
-  projectInQuery,
+  inProject,
 )
 
 export const removeCar = call<unknown, { preRegId: string }>(
   'DELETE /pmd/car/remove-car/:preRegId',
-  projectInQuery,
+  inProject,
 )
 
 /** Nothing when no car has the plate. */
@@ -103,7 +102,6 @@ export const applyForCarExtension = call<unknown, CarExtension>('POST /pmd/car/d
 
 /** An application as the staff decides on it. */
 export interface CarApplication extends CarRecord {
-  laneName?: string
   /** The lanes that the car may use already. */
   entryExitLanes?: ParkLane[]
   /** Months that an extension asks for. */
@@ -162,7 +160,7 @@ export interface Vehicle extends CarRecord {
   endTime?: string
   duration?: number
   receivable?: string | number
-  payment?: string
+  payment?: string | number
   paymentMode?: '0' | '1'
 }
 

@@ -102,7 +102,14 @@ export const getSiteInspectionDetail = call<SiteInspectionOrder, { orderNo: stri
   'GET /app/siteInspection/detail',
   {
     mustExist: true,
-    empty: { total: 0, remain: 0, exceptional: 0, totalItem: 0, exceptionalItem: 0 },
+    empty: {
+      total: 0,
+      remain: 0,
+      exceptional: 0,
+      totalItem: 0,
+      exceptionalItem: 0,
+      points: [{ checkStatus: 0 }],
+    },
   },
 )
 export const getSiteInspectionItems = call<SiteInspectionPointItems, PointReference>(

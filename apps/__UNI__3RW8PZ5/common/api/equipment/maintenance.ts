@@ -23,8 +23,8 @@ export interface MaintainItem {
   photoRequire?: Need
   videoRequire?: Need
   /** Answer at the start; several choices are separated by ";". */
-  defaultItem?: string
-  result?: string
+  defaultItem?: Code
+  result?: Code
   desc?: string
   maintenanceItemAnnexList?: MaintainAnnex[]
 }

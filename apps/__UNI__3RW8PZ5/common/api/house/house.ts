@@ -36,15 +36,16 @@ export interface HouseRelation {
 /** The user's own relations. `status` is an `auditStatus`; empty for all. */
 export const getHousePage = callPage<
   HouseRelation,
-  Partial<Record<keyof PageQuery | 'status', number | string>>
+  Partial<Record<keyof PageQuery | 'status' | 'projectId', number | string>>
 >('GET /pmd/house/page')
 
 export const getHouseMembers = callList<HouseRelation, { houseId: string }>(
   'GET /pmd/house/person/list/:houseId',
 )
 
-export type HouseApplicationForm = Partial<Omit<HouseRelation, 'houseId'>> & {
+export type HouseApplicationForm = Partial<Omit<HouseRelation, 'houseId' | 'memberType'>> & {
   houseId: string
+  memberType?: number | string
   [field: string]: unknown
 }
 
@@ -72,9 +73,7 @@ export const revokeOwnerApplication = call<unknown, { relaId: string }>('PUT /pm
 })
 
 /** Ends a relation; it is over only if the answer is also true. */
-export const deleteHouseRelation = call<boolean, { relaId: string }>('DELETE /pmd/house/:relaId', {
-  asQuery: true,
-})
+export const deleteHouseRelation = call<boolean, { relaId: string }>('DELETE /pmd/house/:relaId')
 
 /** Whether the house has an approved owner. */
 export const getHouseHaveOwner = call<boolean, { houseId: string }>('GET /pmd/house/have-owner/:houseId')

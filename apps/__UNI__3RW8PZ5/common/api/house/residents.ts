@@ -67,4 +67,4 @@ export const editResident = call<unknown, Resident>('PUT /pmd/house/staff')
 
 /** Whether staff still want to be told how to register the old and the young. */
 export const getRegistrationHint = call<boolean>('GET /pmd/person/isHouseholdTips')
-export const stopRegistrationHint = call('PUT /pmd/person/updateIsHouseholdTips')
+export const stopRegistrationHint = call('PUT /pmd/person/updateIsHouseholdTips', { asQuery: true })

@@ -24,7 +24,7 @@ export const getNoticesByTime = callPage<Record<string, NoticeEntry[]>, PageQuer
   'GET /pmd/notice/pageByTime',
 )
 
-export const readAllNotices = call('PUT /pmd/notice/checkedAll')
+export const readAllNotices = call('PUT /pmd/notice/checkedAll', { asQuery: true })
 
 /** The newest one that the user hasn't read. */
 export const getUnreadNotice = call<Notice | undefined>('GET /pmd/notice/getUnreadNotice')

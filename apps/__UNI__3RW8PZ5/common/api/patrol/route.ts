@@ -56,7 +56,7 @@ export interface PatrolTask extends Omit<WorkOrder, 'workOrderStatus'>, Counts {
 const taskDetail = (path: string) =>
   call<PatrolTask, { workOrderNo: string }>(`GET ${path}`, {
     mustExist: true,
-    empty: noCounts,
+    empty: { ...noCounts, pointList: [{ status: 0 }] },
   })
 
 export const getPatrolTaskDetail = taskDetail('/pmd/app/patrol/getPatrolTaskDetailByOrderNo/:workOrderNo')

@@ -16,6 +16,10 @@ export interface FacilitySpace {
   projectName?: string
 }
 
+/** An organisation may have the field, too, and nothing in it. */
+export const isFacilitySpace = <Space extends FacilitySpace>(row: Organisation | Space): row is Space =>
+  'facilitySpaceId' in row && !!row.facilitySpaceId
+
 export const getOrganisationTree = callList<Organisation>('GET /admin/dept/orgProjectTree/:projectId', {
   inProject: true,
 })

@@ -1,4 +1,5 @@
 import { bus } from '@platform/bus'
+import { host } from '@platform/host'
 import { topPage } from '@platform/navigation'
 import { usePage } from '@platform/page'
 import { navigateToPage, redirectToPage } from '../../../router/router'
@@ -18,6 +19,8 @@ function openCall(call: DeviceCallData) {
 
 /** While the component's page is open, calls of door stations are answered, whatever page is on top. */
 export function useIncomingCalls() {
+  // Once it has been asked for, the host's call module can announce calls.
+  host.plugin('SmartSDK-RtcModel')
   const page = usePage()
   page.on(bus, 'event_uni_device_call', openCall)
   const waiting = waitingCall()

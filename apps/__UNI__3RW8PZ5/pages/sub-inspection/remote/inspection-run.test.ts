@@ -17,7 +17,8 @@ const service = answerService([
 ])
 
 test('a project, or some of its rooms', () => {
-  expect(choiceOf([{ deptId: '7', name: '澜湾花园', isStation: 0 }])).toEqual({
+  const project = { deptId: '7', name: '澜湾花园', isStation: 0, facilitySpaceId: '' }
+  expect(choiceOf([project])).toEqual({
     projectId: '7',
     projectName: '澜湾花园',
     selectDeviceSpaceIdList: [],

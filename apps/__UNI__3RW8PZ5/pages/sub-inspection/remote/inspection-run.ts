@@ -4,6 +4,7 @@ import type {
   InspectionRun,
   RoomCheck,
 } from '../../../common/api/equipment/remote-inspection'
+import { isFacilitySpace } from '../../../common/api/staff/organisation'
 import type { CabinetMetric, ServiceTypeNode } from '../../../common/api/work-order/work-order'
 import type { OrganisationRow } from '../../../components/select-org/select-org.vue'
 import { classifySensorReading } from '../../../components/table-device-run-data/run-data'
@@ -13,12 +14,12 @@ import { formatDate } from '../../../utils/date'
 /** A whole project, or some of its rooms. */
 export function choiceOf(rows: OrganisationRow[]): InspectionChoice {
   const [first] = rows
-  if (first && 'facilitySpaceId' in first) {
+  if (first && isFacilitySpace(first)) {
     const { projectId, projectName } = first
     return {
       projectId,
       projectName,
-      selectDeviceSpaceIdList: rows.flatMap(row => ('facilitySpaceId' in row ? row.facilitySpaceId : [])),
+      selectDeviceSpaceIdList: rows.filter(isFacilitySpace).map(({ facilitySpaceId }) => facilitySpaceId),
     }
   }
   return { projectId: first?.deptId, projectName: first?.name, selectDeviceSpaceIdList: [] }

@@ -16,7 +16,7 @@ export const recordRows = ({ handlerName }: Record): Row<Record>[] => [
 ]
 
 export function recordStamp({ wyLabelStatus, overdue }: Record) {
-  if (wyLabelStatus === 'DONE') return endStamp(overdue ? 2 : 1)
+  if (wyLabelStatus === 'DONE') return endStamp(overdue && String(overdue) !== '0' ? 2 : 1)
   const codes: { [label: string]: string } = { PROCESSING: '4', UNPROCESSED: '3', WITHDRAW: '9', CLOSED: '8' }
   return wyLabelStatusIcon[codes[wyLabelStatus ?? ''] ?? '']
 }

@@ -18,7 +18,7 @@ export interface Answer {
 }
 
 export const newAnswer = ({ defaultItem = '' }: MaintainItem): Answer => ({
-  result: defaultItem,
+  result: String(defaultItem),
   desc: '',
   pictures: [],
   video: [],

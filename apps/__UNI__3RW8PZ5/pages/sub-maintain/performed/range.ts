@@ -1,4 +1,5 @@
 import type { MaintainItem } from '../../../common/api/equipment/maintenance'
+import { isFilled } from '../../../components/form/checks'
 
 /** Whether a measured value lies between its limits; the limits themselves don't. */
 export const isInRange = ({
@@ -6,4 +7,4 @@ export const isInRange = ({
   thresholdMin,
   thresholdMax,
 }: Pick<MaintainItem, 'result' | 'thresholdMin' | 'thresholdMax'>) =>
-  !!result && Number(result) > Number(thresholdMin) && Number(result) < Number(thresholdMax)
+  isFilled(result) && Number(result) > Number(thresholdMin) && Number(result) < Number(thresholdMax)

@@ -69,6 +69,10 @@ interface Decision {
   byBill: boolean
 }
 
+/** The lanes that are open to the car already. */
+export const laneNames = ({ entryExitLanes = [] }: Pick<CarApplication, 'entryExitLanes'>) =>
+  entryExitLanes.map(({ laneName }) => laneName).join(';')
+
 /** An application as it is passed. A free car has no amounts. */
 export function passed(car: CarApplication, { rule, laneIds, bill, payment, byBill }: Decision) {
   const { receivable: _receivable, payment: _payment, paymentMode: _mode, ...rest } = car
@@ -77,9 +81,7 @@ export function passed(car: CarApplication, { rule, laneIds, bill, payment, byBi
     ...rest,
     ...{ ruleId, ruleName, ruleType },
     laneList: laneIds.join(','),
-    ...(car.entryExitLanes?.length && {
-      laneName: car.entryExitLanes.map(({ laneName }) => laneName).join(';'),
-    }),
+    ...(car.entryExitLanes?.length && { laneName: laneNames(car) }),
     hasFree: isFree(rule),
     ...(isShared(car) && { multipleCarsInOneParkingSspace: true, hasFirstActAmount: bill.isFixed }),
     ...(isExtension(car) && { extendMonth: months(car) }),
@@ -108,7 +110,7 @@ export const applicationRows: CarRow[] = [
 
 /** What was decided. */
 export const decisionRows: CarRow[] = [
-  ['可通行车道', ({ laneName }) => laneName],
+  ['可通行车道', laneNames],
   ['计费方式', ({ ruleName }) => ruleName],
   ['应收金额', car => !isFree(car) && (car.receivable || '0.00'), optional],
   ['实收金额', car => !isFree(car) && (car.payment || '0.00'), optional],

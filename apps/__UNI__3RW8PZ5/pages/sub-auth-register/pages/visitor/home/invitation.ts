@@ -15,6 +15,8 @@ import {
 } from '../../../../../components/visit/visit-rows'
 import { navigateToPage } from '../../../../../router/router'
 import { getDateString } from '../../../../../utils/date'
+import { mapData } from '../../../../../utils/request'
+import { houseText } from '../../../../../utils/text'
 
 type Invitation = VisitorInvitation
 
@@ -68,13 +70,24 @@ export const invitationList: RecordList<Invitation> = {
   title: ({ visitorName }) => visitorName,
   stamp,
   rows: [visitRow.time, visitRow.host, visitRow.plate, visitRow.reason],
-  open: ({ visitId }) => navigateToPage('h-visitor-invitation-detail', { visitId }),
+  open: invitation =>
+    navigateToPage('h-visitor-invitation-detail', {
+      visitId: invitation.visitId,
+      houseFullName: houseText(invitation),
+    }),
   steps: invitation =>
     invitation.auditStatus === '9' ? [showReason, ...steps(invitation)] : steps(invitation),
 }
 
+/** The record itself may tell the house alone, without its building. */
+const inHouse =
+  (houseName = '') =>
+  (invitation: Invitation): Invitation =>
+    houseName ? { ...invitation, buildingName: '', unitName: '', houseName } : invitation
+
 export const invitationDetail: RecordDetail<Invitation> = {
-  load: ({ visitId = '' }) => getVisitorDetail({ visitId }),
+  load: async ({ visitId = '', houseFullName }) =>
+    mapData(await getVisitorDetail({ visitId }), inHouse(houseFullName)),
   stamp,
   rows: visitDetailRows.filter(([label]) => label !== '开门方式'),
   sections: visitSections,
