@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { personNamed } from '../../local/estate/people/people'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 
 const row = (page: Page, name: string) => shown(page).getByText(name, { exact: true }).first()
@@ -12,6 +13,9 @@ test('the number changes with the code from the host page, also for who goes bac
   await openApp(estateApp, { user: 'tenant', page: 'h-personal-information' })
   await row(page, '手机号').tap()
   await button(page, '更换手机号').tap()
+  await shown(page).getByRole('textbox').fill(personNamed('张浩然').phone)
+  await button(page, '下一步').tap()
+  await expect(shown(page).getByText('该手机号已被使用')).toBeVisible()
   await shown(page).getByRole('textbox').fill('13700004821')
   await button(page, '下一步').tap()
   await shown(page).getByLabel('验证码').fill('0000')

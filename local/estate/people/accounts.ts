@@ -1,7 +1,7 @@
 import { createDecipheriv, createHash } from 'node:crypto'
 import type { Estate } from '..'
 import { personNamed, type Person } from './people'
-import { Refusal, type Call, type Services } from '../services'
+import { Refusal, Remark, type Call, type Services } from '../services'
 
 /** A code is the end of the number itself: six digits, or four to change the own number. */
 const codeFor = (phone: string, length: number) => phone.slice(-length)
@@ -47,7 +47,7 @@ export const accountServices: Services = {
 
   'GET /admin/newUser/service/getUpdatePhoneCode/:phone': call => {
     const isTaken = call.estate.relations.some(({ telephone }) => telephone === call.params.phone)
-    if (isTaken) throw new Refusal('该手机号已被使用')
+    if (isTaken) return new Remark('该手机号已被使用', false)
     return sendCode(call, 4)
   },
 

@@ -11,9 +11,14 @@ const sendUpdateCode = call<boolean, SignedPhone>('GET /admin/newUser/service/ge
 export const getBindHouseSmsCode = (phone: string) =>
   sendCode({ phone, ...buildRequestSecret(), codeType: 'YZ_BIND_HOUSE' })
 
-/** Sends an SMS code to the user's new number; sent only if the answer is also true. Staff pass their own type. */
-export const getUpdatePhoneCode = (phone: string, codeType: PhoneCodeType = 'YZ_UPDATE_PHONE') =>
-  sendUpdateCode({ phone, ...buildRequestSecret(), codeType })
+/**
+ * Sends an SMS code to the user's new number; staff pass their own type. The service may answer that it hasn't, and why:
+ * a failure.
+ */
+export async function getUpdatePhoneCode(phone: string, codeType: PhoneCodeType = 'YZ_UPDATE_PHONE') {
+  const answer = await sendUpdateCode({ phone, ...buildRequestSecret(), codeType })
+  return { ...answer, success: answer.success && !!answer.data }
+}
 
 const checkCode = call<unknown, { phone: string; code: string; codeType: PhoneCodeType }>(
   'PUT /pmd/mobile/checkNewPhoneQRCode/:phone?code=:code&codeType=:codeType',
