@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import DvTabMenu from './dv-tab-menu.vue'
 
 beforeEach(() => {
@@ -32,6 +33,7 @@ test.for<[string, number, string, number, number[][] | undefined, ending?: strin
   ['a slow short way shows the same page', 0, '-60,5', 900, undefined],
   ['beyond the last page is nothing', 2, '-60,5', 100, undefined],
   ['who scrolls doesn’t swipe', 0, '-1,0 2,30 -60,40', 100, undefined],
+  ['a finger that lifts where it began leaves the page there', 0, '-20,0 -75,0 0,0', 900, undefined],
   ['a back gesture, which takes the finger away, turns nothing', 1, '60,5', 100, undefined, 'touchcancel'],
 ])('%s', async ([, first, way, time, expected, ending = 'touchend']) => {
   const menu = open(first)
@@ -47,9 +49,19 @@ test.for<[string, number, string, number, number[][] | undefined, ending?: strin
   card.remove()
   vi.advanceTimersByTime(time)
   finger(ending)
+  await nextTick()
+  const track = menu.find('.van-swipe__track')
+  if (expected) expect(track.attributes('style')).toContain('transition-duration: 300ms')
   await vi.runAllTimersAsync()
   expect(menu.emitted('update:selectIndex')).toEqual(expected)
   expect(menu.emitted('changeSwiper')).toEqual(expected)
   const shown = expected?.[0]![0] ?? first
-  expect(menu.find('.van-swipe__track').attributes('style')).toContain(`translateX(${-300 * shown}px)`)
+  expect(track.attributes('style')).toContain(`translateX(${-300 * shown}px)`)
+})
+
+test('a page that comes together with its tab is shown', async () => {
+  const menu = open()
+  await menu.setProps({ tabList: ['a', 'b', 'c', 'd'].map(name => ({ name })), selectIndex: 3 })
+  await vi.runAllTimersAsync()
+  expect(menu.find('.van-swipe__track').attributes('style')).toContain('translateX(-900px)')
 })
