@@ -2,14 +2,29 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { createServer } from 'node:net'
 import { delimiter, join, resolve } from 'node:path'
 import { find, findBrowser } from './browser.mjs'
+import { port } from './port.mjs'
 
 const root = resolve(import.meta.dirname, '..')
 const bin = join(root, 'node_modules/.bin')
 const mark = join(root, 'node_modules/.installed')
 process.chdir(root)
 process.env.PATH = bin + delimiter + process.env.PATH
+
+/** Says so before anything is built. */
+const checkPort = () =>
+  new Promise(done => {
+    const server = createServer()
+    server.on('error', ({ code }) => {
+      console.error(
+        `Port ${port} is taken (${code}). Choose another one: PORT=${port + 10} npm run ${process.argv[2]}`,
+      )
+      process.exit(1)
+    })
+    server.listen(port, '127.0.0.1', () => server.close(done))
+  })
 
 const say = text => console.log(`\n▸ ${text}`)
 
@@ -102,11 +117,16 @@ async function test() {
 
 const commands = {
   async start() {
+    await checkPort()
     say('Building the applications')
     await build()
-    await runHere('tsx local/main.ts')
+    process.exit((await runHere('tsx local/main.ts')) ? 0 : 1)
   },
-  dev: () => runHere('tsx local/main.ts --dev'),
+  async dev() {
+    await checkPort()
+    process.exit((await runHere('tsx local/main.ts --dev')) ? 0 : 1)
+  },
+  build,
   test,
   async bench() {
     await installBrowser()

@@ -1,0 +1,2 @@
+/** That of the phone's page. */
+export const port = Number(process.env.PORT || 4173)
