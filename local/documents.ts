@@ -1,17 +1,18 @@
 import type { FastifyInstance } from 'fastify'
+import { sendFile, type StoredFile } from './send-file'
 
 /** A folder on the phone: "/documents/<name>". It is empty after every start of the process. */
 export default async function documents(
   app: FastifyInstance,
   { folder }: { folder: 'documents' | 'downloads' },
 ) {
-  const files = new Map<string, { type: string; bytes: Buffer }>()
+  const files = new Map<string, StoredFile>()
   const path = `/${folder}/*`
   const nameOf = (params: unknown) => (params as { '*': string })['*']
 
   app.get(path, { exposeHeadRoute: false }, (request, reply) => {
     const file = files.get(nameOf(request.params))
-    return file ? reply.type(file.type).send(file.bytes) : reply.code(404).send()
+    return file ? sendFile(reply, file) : reply.code(404).send()
   })
 
   // Not a 404, which browsers print as an error.

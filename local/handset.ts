@@ -167,6 +167,7 @@ export class Phone {
     trouble: (_, answer) => answer(this.faults.present),
     outages: outages => this.faults.set(outages),
     faults: (list: Fault[]) => (this.faults.list = list),
-    happen: ({ application, label, user }) => this.launchers[application]?.happenings?.[label]?.(user),
+    happen: ({ application, label, user }) =>
+      this.note('happened', this.launchers[application]?.happenings?.[label]?.(user)),
   }
 }

@@ -20,8 +20,8 @@ export interface Launcher {
   answer?(event: string, data: unknown, user: string): unknown
   /** Native events that the host may send to the application, by name, with data to begin with. */
   hostEvents?: Record<string, unknown>
-  /** Things that can happen around the application, by label; the host page has a button for each. */
-  happenings?: Record<string, (user: string) => void>
+  /** Things that can happen around the application, by label; the host page has a button for each. Returns what it did. */
+  happenings?: Record<string, (user: string) => string>
 }
 
 /** What the host page shows of an application's world. */

@@ -141,6 +141,24 @@ test('the phone hears its own pages only, and outlives whatever they say', async
   page.close()
 })
 
+test.for<[range: string, status: number, body: string, part: string | null]>([
+  ['bytes=0-1', 206, '01', 'bytes 0-1/10'],
+  ['bytes=7-', 206, '789', 'bytes 7-9/10'],
+  ['bytes=-2', 206, '89', 'bytes 8-9/10'],
+  ['bytes=5-99', 206, '56789', 'bytes 5-9/10'],
+  ['bytes=10-', 416, '', 'bytes */10'],
+  ['pages=1-2', 200, '0123456789', null],
+])('files are sent in parts, as Safari asks for videos: %s', async ([range, status, body, part]) => {
+  const address = `${local.address}/phone/documents/film.mp4`
+  await fetch(address, { method: 'PUT', headers: { 'content-type': 'video/mp4' }, body: '0123456789' })
+  const answer = await fetch(address, { headers: { range } })
+  expect([answer.status, await answer.text(), answer.headers.get('content-range')]).toEqual([
+    status,
+    body,
+    part,
+  ])
+})
+
 test('an event for an application that is just starting waits for it', async () => {
   const sent = local.phone.send('event_uni_scan', { code: 1 })
   const socket = new WebSocket(`${local.address.replace('http', 'ws')}/phone/link?application=a&user=b`)

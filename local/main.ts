@@ -1,7 +1,8 @@
+import { port } from '../scripts/port.mjs'
 import { startLocal } from './server'
 
 const local = await startLocal({
-  port: Number(process.env.PORT ?? 4173),
+  port,
   dev: process.argv.includes('--dev'),
 })
 console.log(`The phone is at ${local.address}`)

@@ -19,6 +19,9 @@ test('the phone page says what the host does, refuses what is wrong, and keeps w
   await page.getByText('Send to the application').tap()
   await expect(page.getByText('This is no valid JSON; nothing was sent.')).toBeVisible()
 
+  await page.getByText('Open or close the front door').tap()
+  await expect(page.getByText('The front door is open')).toBeVisible()
+
   const request = () =>
     application.locator('body').evaluate(() =>
       fetch('/cloud/home/app/appcheck').then(
@@ -36,4 +39,17 @@ test('the phone page says what the host does, refuses what is wrong, and keeps w
   await page.getByLabel('Network').selectOption('Wi-Fi')
   await expect.poll(request).toBe('answered')
   problems.length = 0 // an application without a network logs it
+})
+
+test('an application hears what the user has changed in the phone’s settings', async ({ openApp }) => {
+  const page = await openApp(homeApp, { page: 'pages/setting/system-policy' })
+  const camera = page.getByRole('button', { name: '访问相机权限' })
+  for (const [choice, state] of [
+    ['Refuse', '去开启'],
+    ['Allow', '已允许'],
+  ] as const) {
+    await camera.tap()
+    await page.getByRole('button', { name: choice }).tap()
+    await expect(camera).toContainText(state)
+  }
 })

@@ -2,16 +2,12 @@ import { randomUUID } from 'node:crypto'
 import multipart from '@fastify/multipart'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
 import type { Estate } from '.'
+import { sendFile } from '../send-file'
 import { showsFace } from './face-finder'
 import { drawPhoto } from './photos'
 import { envelope, Refusal, signedIn } from './services'
 import { addressCodes } from './tables/addresses'
 import { platePrefixes } from './tables/places'
-
-export interface StoredFile {
-  type: string
-  bytes: Buffer
-}
 
 /** Static files under "/files/", and the uploads that join them. */
 export default async function files(server: FastifyInstance, { estate }: { estate: Estate }) {
@@ -23,7 +19,7 @@ export default async function files(server: FastifyInstance, { estate }: { estat
     if (path === 'address-code.json') return addressCodes
     const file = estate.uploads.get(path) ?? drawPhoto(path)
     if (!file) throw new Refusal('文件不存在', null, 404)
-    return reply.type(file.type).header('X-Content-Type-Options', 'nosniff').send(file.bytes)
+    return sendFile(reply.header('X-Content-Type-Options', 'nosniff'), file)
   })
 
   /** Keeps the request's file and tells its path below the services' address. */

@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify'
 import type { Phone } from '../handset'
+import type { StoredFile } from '../send-file'
 import { carPaymentServices, payCarBills, seedCarPayments } from './cars/payments'
 import { parkingServices } from './cars/parking'
 import { registrationReviewServices } from './cars/review'
@@ -7,7 +8,7 @@ import { carServices } from './cars/registrations'
 import { passGate, seedCars, seedCarApplications, seedTrips } from './cars/cars'
 import { inspectionServices, seedInspected, seedInspections } from './equipment/inspections'
 import { maintenanceServices, seedMaintenance } from './equipment/maintenance'
-import files, { type StoredFile } from './files'
+import files from './files'
 import { DoorCalls, type StationTrouble } from './door-calls'
 import { createLauncher } from './launch'
 import { billServices, seedBills } from './matters/bills'
@@ -55,7 +56,10 @@ export function createEstate() {
   const inspections = seedInspections()
   const launcher = createLauncher()
   const doorCalls = new DoorCalls()
-  const doorTrouble = (trouble?: StationTrouble) => () => void (doorCalls.trouble = trouble)
+  const doorTrouble = (line: string, trouble?: StationTrouble) => () => {
+    doorCalls.trouble = trouble
+    return line
+  }
   const unitDoor = stationsOf(homeProject)[2]!
   const cars = seedCars()
   const relations = seedRelations()
@@ -95,21 +99,35 @@ export function createEstate() {
     /** What patrols and inspections have to record. */
     evidence: structuredClone({ ...evidenceRows, siteInspection: inspectionDemands }),
     happenings: {
-      'Ring the door station': () => void doorCalls.ring(unitDoor),
-      'The visitor gives up': () => void doorCalls.end(unitDoor),
-      'Door stations are busy': doorTrouble('busy'),
-      'Door stations lose the talk': doorTrouble('lost'),
-      'Doors refuse to open': doorTrouble('locked'),
-      'Door stations work again': doorTrouble(),
-      'Pay the open bills for cars': () => payCarBills(estate),
-      "Drive the user's cars to the gate": (user: string): void =>
-        passGate(estate, launcher.people.get(user)?.id),
-      'Pay the fee that is being collected': () => void payments.pay(),
-      'Sign in at the device': (user: string): void => {
-        const { userId } = launcher.launch(user).extraData
-        useCard(estate, find(staff, 'userId', userId))
+      'Ring the door station'() {
+        void doorCalls.ring(unitDoor)
+        return 'A visitor rings'
       },
-      'Sign-in devices fail, or work again': (): void => estate.signIns.toggleDevices(),
+      'The visitor gives up'() {
+        void doorCalls.end(unitDoor)
+        return 'The visitor has gone'
+      },
+      'Door stations are busy': doorTrouble('Door stations show no picture', 'busy'),
+      'Door stations lose the talk': doorTrouble('Door stations show a picture, but no talk begins', 'lost'),
+      'Doors refuse to open': doorTrouble('Doors stay closed', 'locked'),
+      'Door stations work again': doorTrouble('Door stations show, talk and open'),
+      'Pay the open bills for cars': (): string =>
+        `Paid for: ${payCarBills(estate).join(', ') || 'none, as no bill is open'}`,
+      "Drive the user's cars to the gate": (user: string): string =>
+        `Through the gate: ${passGate(estate, launcher.people.get(user)?.id).join(', ') || 'none'}`,
+      'Pay the fee that is being collected'() {
+        const payment = payments.pay()
+        return payment ? `Order ${payment.order.no} is paid` : 'No fee is being collected'
+      },
+      'Sign in at the device'(user: string): string {
+        const { userId } = launcher.launch(user).extraData
+        const isAtDevice = useCard(estate, find(staff, 'userId', userId))
+        return isAtDevice ? 'The user has signed in' : 'The user has looked up no device to stand at'
+      },
+      'Sign-in devices fail, or work again'(): string {
+        estate.signIns.toggleDevices()
+        return `Sign-in devices ${estate.signIns.areDevicesOnline ? 'work' : 'fail'}`
+      },
     },
     weChats: seedWeChats(),
     /** Account → path of its picture. */

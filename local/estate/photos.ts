@@ -1,5 +1,5 @@
 import { drawSvg } from '../../scripts/pictures'
-import type { StoredFile } from './files'
+import type { StoredFile } from '../send-file'
 
 /** Scene → its icon, and the colours of wall, floor and icon. */
 const scenes: Record<string, [icon: string, wall: string, floor: string, colour: string]> = {

@@ -28,28 +28,43 @@ export function findDevice(
 }
 
 /** What the host page can make happen in the home world. */
-export const happenings = (world: HomeWorld): Record<string, (user: string) => void> => {
+export const happenings = (world: HomeWorld): Record<string, (user: string) => string> => {
   // As they are at the start: whoever tries the application may give them other names.
   const [livingSwitch, frontDoor, gateway, doorbell] = ['客厅开关', '入户门磁', '多模网关', '推拉门锁'].map(
     name => world.device(name)!,
   ) as [Device, Device, Device, Device]
   return {
-    'Press the living room switch': () => world.change(livingSwitch, { 1: !livingSwitch.points[0]!.value }),
-    'Open or close the front door': () => world.change(frontDoor, { 1: !frontDoor.points[0]!.value }),
+    'Press the living room switch'() {
+      world.change(livingSwitch, { 1: !livingSwitch.points[0]!.value })
+      return `Key 1 of the living room switch is ${livingSwitch.points[0]!.value ? 'on' : 'off'}`
+    },
+    'Open or close the front door'() {
+      world.change(frontDoor, { 1: !frontDoor.points[0]!.value })
+      return `The front door is ${frontDoor.points[0]!.value ? 'open' : 'closed'}`
+    },
     'Make it hot or cool outside': () => {
       world.weather.temperature = world.weather.temperature > 30 ? 24 : 36
       world.emit('scenes')
+      return `It is ${world.weather.temperature} °C outside`
     },
-    'Switch the gateway off or on': () => world.setOnline(gateway, gateway.state !== 'online'),
+    'Switch the gateway off or on'() {
+      world.setOnline(gateway, gateway.state !== 'online')
+      return `The gateway and its devices are ${gateway.state}`
+    },
     'Ring the doorbell'() {
       const { deviceId, spaceId } = doorbell
       const extra = { expirationTime: String(Date.now() + 60_000), strRoomId: '1001' }
       world.emit('message', `/smart-home-device/${spaceId}/device/doordell/call`, { deviceId, extra })
+      return 'The doorbell rings'
     },
     'Offer new firmware'() {
       world.devices.forEach(({ deviceId }) => world.updatable.add(deviceId))
+      return 'New firmware waits for every device'
     },
-    'Let the access token expire': () => world.expireTokens(),
+    'Let the access token expire'() {
+      world.expireTokens()
+      return 'The next request needs a new access token'
+    },
   }
 }
 

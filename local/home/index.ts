@@ -88,10 +88,22 @@ export async function createHome(faults: Faults) {
     },
     happenings: {
       ...happenings(world),
-      'Press a key of an old remote': () => infrared.press(),
-      'Carry the new gateway away': () => void (newGateway.isNear = false),
-      'Link the voice assistant': user => void world.assistantUsers.add(user),
-      'Bring the new gateway back': () => void (newGateway.isNear = true),
+      'Press a key of an old remote'() {
+        infrared.press()
+        return 'The infrared hub has heard it'
+      },
+      'Carry the new gateway away'() {
+        newGateway.isNear = false
+        return 'The new gateway is out of reach'
+      },
+      'Bring the new gateway back'() {
+        newGateway.isNear = true
+        return 'The new gateway is near'
+      },
+      'Link the voice assistant'(user) {
+        world.assistantUsers.add(user)
+        return 'The voice assistant is linked'
+      },
     },
     hostEvents: hostEvents(world),
   }

@@ -160,12 +160,14 @@ const host: NativeHost = {
     permissionState: async name => permissionState(name),
     requestPermission,
     async openSettings() {
+      visibility.tell(false)
       const { button } = await askOwner({
         title: 'Settings of the application',
         text: 'All its permissions:',
         buttons: ['Refuse', 'Allow'],
       })
       if (button) conditions.permissions = button === 'Allow' ? 'granted' : 'blocked'
+      visibility.tell(true)
     },
     call: number => void tellOwner('call', 'Calling', number),
     openAddress: address => void tellOwner('openAddress', 'Opening', address),

@@ -144,11 +144,13 @@ export function seedTrips(): Trip[] {
   })
 }
 
-/** The gate opens for registered cars: in, or out again. */
+/** The gate opens for registered cars: in, or out again. Returns their plates. */
 export function passGate({ cars, trips }: Estate, personId: unknown) {
-  for (const car of cars.filter(car => car.personId === personId && isValid(car) && car.lanes.length)) {
+  const registered = cars.filter(car => car.personId === personId && isValid(car) && car.lanes.length)
+  for (const car of registered) {
     const inside = trips.find(trip => trip.plateNumber === car.plateNumber && !trip.outTime)
     if (inside) Object.assign(inside, { outTime: timeText(Date.now()), outPicUrl: photo('gate') })
     else trips.unshift(tripOf(car, Date.now()))
   }
+  return registered.map(({ plateNumber }) => plateNumber)
 }

@@ -62,11 +62,14 @@ export function chargeNewCar(estate: Estate, car: Car, bill: Call['body']) {
   if (car.payState) car.auditStatus = 4
 }
 
+/** Returns the plates of the cars. */
 export function payCarBills(estate: Estate) {
-  for (const car of estate.cars.filter(({ payState }) => payState)) {
+  const unpaid = estate.cars.filter(({ payState }) => payState)
+  for (const car of unpaid) {
     Object.assign(car, { payState: 0, auditStatus: 2 })
     charge(estate, car, { ...car, paymentMode: '0' })
   }
+  return unpaid.map(({ plateNumber }) => plateNumber)
 }
 
 export const carPaymentServices: Services = {

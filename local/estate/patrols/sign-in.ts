@@ -22,13 +22,14 @@ export class SignIns {
   }
 }
 
-/** The user holds their card to the device at which they stand. */
+/** The user holds their card to the device at which they stand; false: they stand at none. */
 export function useCard(estate: Estate, user: Person) {
   const deviceId = estate.signIns.places.get(user.userId)
   const points = new Set(estate.orders.flatMap(routeOf).filter(point => point.deviceId === deviceId))
-  if (!deviceId) return
+  if (!deviceId) return false
   for (const point of points) signIn({ estate, user }, point)
   estate.signIns.notify(user.userId, { signIn: 1, deviceId })
+  return true
 }
 
 export const signInServices: Services = {

@@ -25,6 +25,7 @@ const endings: Record<string, string> = {
 
 /** The host serves these without the user's notice; the phone's own questions speak for themselves. */
 const silent = new Set([
+  'happened',
   'event_app_token_get',
   'event_app_thirdsdk_init',
   'call',
