@@ -89,6 +89,32 @@ test('a device that the host opens first is heard when it goes offline', async (
   }).toPass()
 })
 
+test('what a device says while its record is read shows at once', async ({ page, openApp, local }) => {
+  const { world } = local.home
+  const curtain = world.devices.find(({ component }) => component === 'curtain-page')!
+  const positionAt = (position: number) => shown(page).getByText(`当前开度${position}%`).first()
+  world.change(curtain, { 1: 1, 2: 0 })
+  let position = 0
+  await page.route('**/device/v1/device/detail/*', async route => {
+    const response = await route.fetch()
+    world.change(curtain, { 2: (position += 10) })
+    await route.fulfill({ response })
+  })
+  await page.clock.install()
+  await openApp(homeApp, { page: `pages/detail/detail?deviceId=${curtain.deviceId}` })
+  await expect.poll(() => reportTopics(local, curtain)).not.toEqual([])
+  await expect(async () => expect(positionAt(position)).toBeVisible({ timeout: 300 })).toPass()
+
+  const before = position
+  await shown(page).getByText('暂停').first().tap()
+  await Promise.all([page.waitForResponse('**/device/v1/device/control'), page.clock.runFor(1000)])
+  await expect(async () => {
+    await page.clock.runFor(5000)
+    expect(position).toBeGreaterThan(before)
+  }).toPass()
+  await expect(positionAt(position)).toBeVisible()
+})
+
 test('a lock lets the user talk to the door once the microphone is allowed', async ({ openApp, local }) => {
   const lock = local.home.world.device('推拉门锁')!
   const openIntercom = async (permissions: string) => {

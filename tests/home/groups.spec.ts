@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addGroup } from '../../local/home/tables/seed'
 import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
-import { button, card } from './steps'
+import { button, card, row } from './steps'
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
 
@@ -75,6 +75,41 @@ test('three lamps become a group that switches them all, in the cloud and at hom
   await expect(card(page, lamps[0]!.deviceName)).toBeVisible()
   await expect(card(page, '三盏灯')).toHaveCount(0)
   forgiveConnections(problems)
+})
+
+test('curtains that move as one are followed until they rest, and get their direction once more', async ({
+  page,
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  addGroup(world, '两幅窗帘', 'curtain-page')
+  const group = world.groups.at(-1)!
+  const [first] = group.memberIds.map(id => world.device(id)!)
+  world.change(first!, { 1: 1, 2: 0 })
+  const positions = [0, 0]
+  await page.route('**/device/v1/group/control/list', async route => {
+    world.change(first!, { 2: positions.shift() ?? 90 })
+    await route.continue()
+  })
+  await page.clock.install()
+  await openApp(homeApp, { page: `pages/group-page/group-detail?virtualGroupId=${group.deviceId}` })
+  const position = shown(page)
+    .getByText(/当前开度/)
+    .first()
+  await expect(position).toContainText('0%')
+  positions.splice(0, 2, 30, 60)
+  await shown(page).getByText('暂停').first().tap()
+  await expect(async () => {
+    await page.clock.runFor(2500)
+    await expect(position).toContainText('90%', { timeout: 300 })
+  }).toPass()
+
+  await shown(page).getByText('设置').tap()
+  await row(page, '电机转向').tap()
+  const command = page.waitForRequest('**/device/v1/group/control')
+  await button(page, '正向').tap()
+  expect((await command).postDataJSON().dpControls).toEqual({ 8: 0 })
 })
 
 /** Every panel that groups can have → a text that only it shows. */

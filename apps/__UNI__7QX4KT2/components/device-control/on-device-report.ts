@@ -8,33 +8,34 @@ import { reportTopic, type DeviceReport } from './reports'
 
 /** Tells a page what a device reports, over the cloud or the home network, until the page goes. */
 export function onDeviceReport(deviceId: string, told: (report: DeviceReport) => void) {
-  const page = usePage({ show: listen })
+  const page = usePage({ show: subscribe })
   const mqtt = MqttModule.getInstance()
-  /** Where the cloud passes the device's reports on, while they are wanted. */
+  /** Where the cloud passes the device's reports on, once they are wanted. */
   let topic = ''
+  /** Ends once the broker does so. */
+  let starting: Promise<unknown> | undefined
 
-  function listen() {
+  function subscribe() {
     const detail = deviceRecord(deviceId)?.deviceDetail
-    if (topic || !detail || globalData.lanEnv) return
+    if (topic || !detail || globalData.lanEnv || page.isGone) return
     topic = reportTopic(detail)
-    if (topic) mqtt.subscribeMqttOne(topic)
-  }
-
-  function pause() {
-    if (topic) mqtt.unsubscribeMqttOne(topic)
-    topic = ''
+    if (topic) starting = mqtt.subscribeMqttOne(topic)
   }
 
   const tell = (report?: DeviceReport) => String(report?.did) === deviceId && told(report!)
   page.on(bus, 'receiveMqttDeviceReportEmit', report => !globalData.lanEnv && tell(report))
   page.on(bus, 'sendMqttTopicMsg', ({ data }) => data?.method === 'report' && tell(data))
   page.on(bus, 'sendCoapMsg', ({ payload }: CoapReply<DeviceReport>) => tell(payload))
-  page.ending(pause)
+  page.ending(() => topic && mqtt.unsubscribeMqttOne(topic))
 
   return {
-    /** Hears the device from now on, if its record is here and it isn't heard yet. */
-    listen,
-    /** Hears nothing over the cloud until `listen`. */
-    pause,
+    /** Hears the device from now on, if its record is here. True, once: that record may be older. */
+    async listen() {
+      subscribe()
+      const started = starting
+      starting = undefined
+      await started
+      return started !== undefined
+    },
   }
 }

@@ -25,10 +25,10 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
   const followLan = useLanPoll(deviceId)
   /** What the device said last: a record that was on its way meanwhile may not know it. */
   let lastReports: DeviceReport[] = []
-  const sending = page.latest()
-  const settling = page.latest()
+  /** After a command the device passes through old values: it is heard again when its record is read back. */
   let isSettling = false
   let cancelSettle = () => {}
+  const sending = page.latest()
 
   const reports = onDeviceReport(deviceId, report => {
     if (isSettling) return
@@ -39,9 +39,7 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
   const target: ControlTarget = {
     ...device,
     send(values) {
-      // The device passes through old values on its way: it is heard again after the reload.
-      reports.pause()
-      lastReports = []
+      settle()
       return device.send(values)
     },
   }
@@ -52,7 +50,10 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
     mergeTime: 1000,
     quietTime: 5000,
     dropLoads: screen.dropLoads,
-    reload: () => (globalData.lanEnv ? followLan() : screen.load()),
+    reload() {
+      isSettling = false
+      return globalData.lanEnv ? followLan() : screen.load()
+    },
     events: {
       ...events,
       setDeviceControl: sendAtOnce,
@@ -63,7 +64,9 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
   async function sendAtOnce(values: DpControls) {
     if (!device.isOnline()) return
     screen.dropLoads()
-    if (!globalData.lanEnv) settleLater()
+    settle()
+    cancelSettle()
+    cancelSettle = page.after(settleTime, readBack)
     const isLatest = sending()
     const failure = await page.loading(device.send(values))
     toast(failure)
@@ -72,16 +75,19 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
     if (failure) void reload()
   }
 
-  /** Reports count again once the device has come to rest. */
-  function settleLater() {
-    const isLatest = settling()
-    isSettling = true
+  /** On the home network every report counts. */
+  function settle() {
+    isSettling = !globalData.lanEnv
     lastReports = []
-    cancelSettle()
-    cancelSettle = page.after(settleTime, async () => {
-      await screen.loadRecord()
-      if (isLatest()) isSettling = false
-    })
+  }
+
+  async function readBack() {
+    isSettling = false
+    if (await screen.loadRecord()) addReports()
+  }
+
+  function addReports() {
+    if (!globalData.lanEnv) lastReports.forEach(report => applyReport(deviceId, report))
   }
 
   const presence = onDevicePresence(deviceId, state => {
@@ -92,10 +98,12 @@ export function useDeviceControl(screen: DeviceScreen, events: PanelEvents) {
 
   return {
     /** Call when the record has been loaded. */
-    recordLoaded() {
-      if (!globalData.lanEnv) lastReports.forEach(report => applyReport(deviceId, report))
-      reports.listen()
+    async recordLoaded() {
+      isSettling = false
+      addReports()
       presence.listen()
+      // What the device said before it was heard only its record knows.
+      if ((await reports.listen()) && !isSettling) await readBack()
     },
   }
 }

@@ -11,6 +11,8 @@ export interface Setting {
   /** What the row writes to: one of the options, a number of seconds, or on and off. */
   point?: DataPoint
   options?: { value: DpValue; title: string; note?: string }[]
+  /** The option in force can be chosen again: the members of a group may differ. */
+  canRepeat?: boolean
   isSeconds?: boolean
 }
 
@@ -57,10 +59,10 @@ function lightMode({ points }: Device): Setting[] {
 
 const backlight: Rule = ({ backlight }) => (backlight?.dpid ? [{ title: '背光开关', point: backlight }] : [])
 
-const direction = (point?: DataPoint): Setting[] =>
-  point
-    ? [{ title: '电机转向', value: Number(point.value || 0) ? '反向' : '正向', point, options: directions }]
-    : []
+function direction(point?: DataPoint): Setting[] {
+  const value = Number(point?.value || 0) ? '反向' : '正向'
+  return point ? [{ title: '电机转向', value, point, options: directions, canRepeat: true }] : []
+}
 
 const calibration = (point?: DataPoint): Setting[] =>
   point ? [{ title: '快捷校准', value: `${Number(point.value) || 1}S`, point, isSeconds: true }] : []

@@ -66,10 +66,13 @@ export class MqttModule {
     bus.emit('receiveMqttConnectEmit')
   }
 
-  /** Hears one more topic until the page drops it, over every reconnection and change of family. */
+  /**
+   * Hears one more topic until the page drops it, over every reconnection and change of family. Resolves once the
+   * broker was asked for it.
+   */
   subscribeMqttOne(topic: string) {
     this.pageTopics.add(topic)
-    this.subscribePageTopic(topic, 1)
+    return this.subscribePageTopic(topic, 1)
   }
 
   unsubscribeMqttOne(topic: string) {
@@ -124,7 +127,7 @@ export class MqttModule {
   }
 
   private subscribePageTopic(topic: string, round: number) {
-    this.inTurn(topic, async () => {
+    return this.inTurn(topic, async () => {
       if (!this.pageTopics.has(topic) || this.familyTopics.has(topic)) return
       const known = await this.getMqttTopicList()
       if (known?.includes(topic)) return
