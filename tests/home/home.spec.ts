@@ -139,6 +139,82 @@ test('a family chosen on the scene tab is the one at home too, with the rights a
   forgiveConnections(problems)
 })
 
+/** Answers of the cloud that were given already, but come only when they are let go. */
+async function holdAnswers(page: Page, path: string, times?: number) {
+  let letGo = () => {}
+  const isDue = new Promise<void>(resolve => (letGo = resolve))
+  await page.route(
+    path,
+    async route => {
+      const response = await route.fetch()
+      await isDue
+      await route.fulfill({ response })
+    },
+    { times },
+  )
+  return letGo
+}
+
+test('a scene that is tapped before the role in its family is known opens as soon as it is', async ({
+  openApp,
+}) => {
+  const page = await openApp(homeApp)
+  await changeFamily(page, '林家', '父母家')
+  await expect(card(page, '父母客厅开关')).toBeVisible()
+  await button(page, '场景').tap()
+  const tellRole = await holdAnswers(page, '**/space/v1/member/space/role?*')
+  await changeFamily(page, '父母家', '林家')
+  await shown(page).getByText('回家', { exact: true }).tap()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  tellRole()
+  await expect(shown(page).getByText('编辑场景')).toBeVisible()
+})
+
+test('a list of scenes that was asked for before an automation was switched doesn’t undo it', async ({
+  page,
+  openApp,
+}) => {
+  const path = '**/scene/v1/list?*'
+  const tellScenes = await holdAnswers(page, path, 1)
+  const isAsked = page.waitForRequest(path)
+  await openApp(homeApp)
+  const request = await isAsked
+  await button(page, '场景').tap()
+  const automation = shown(page).getByRole('switch', { name: '开门亮灯' })
+  await automation.tap()
+  await expect(page.getByText('禁用成功')).toBeVisible()
+  await page.waitForResponse(path)
+  tellScenes()
+  await (await request.response())!.finished()
+  await page.waitForTimeout(100)
+  await expect(automation).not.toBeChecked()
+})
+
+test('the last device of a family, once removed, is gone at the next start', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const { world } = local.home
+  const { spaceId } = world.device('父母客厅开关')!
+  const [last, ...others] = world.devices.filter(device => device.spaceId === spaceId)
+  others.forEach(device => world.removeDevice(device))
+  await openApp(homeApp)
+  await changeFamily(page, '林家', '父母家')
+  await expect(card(page, last!.deviceName)).toBeVisible()
+  world.removeDevice(last!)
+  await page.reload()
+  await expect(page.getByText('暂无设备')).toBeVisible()
+  await local.phone.showApplication(false)
+  local.faults.add({ path: '/', drop: true })
+  await openApp(homeApp)
+  await expect(button(page, '父母家')).toBeVisible()
+  await expect(button(page, '刷新')).toBeVisible()
+  await expect(page.locator('.device-card')).toHaveCount(0)
+  problems.length = 0
+})
+
 test('with the cloud gone or slow at the start, the last home stands there with its chosen room', async ({
   page,
   openApp,

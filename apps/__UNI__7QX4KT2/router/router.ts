@@ -5,7 +5,7 @@ import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { mainStore } from '../store/main'
-import { askMayManage, mayManage } from '../store/may-manage'
+import { knownRight, learnMayManage, mayManage } from '../store/may-manage'
 import { homeTab, pagesConfig, sceneTab, userTab } from './pages'
 
 /** Route key (the last part of a page's path) → the page's address. */
@@ -34,7 +34,7 @@ function move(by: typeof open, target: Target) {
   const [key, query = {}] = target
   // Between such pages the way stays open while the rights can't be told.
   const wasAllowed = isManaged(`/${workPage()?.route}`) || undefined
-  const right = !isManaged(routeMap.get(key)) || (mayManage(query) ?? wasAllowed)
+  const right = !isManaged(routeMap.get(key)) || knownRight(query, wasAllowed)
   if (right === undefined) void askFirst(by, target)
   else finishMove(by, target, right)
 }
@@ -42,7 +42,7 @@ function move(by: typeof open, target: Target) {
 /** The page waits until the user's rights are known. */
 async function askFirst(by: typeof open, target: Target) {
   const page = topPage()
-  const right = await whileLoading(askMayManage(target[1] ?? {}), '', page)
+  const right = await whileLoading(learnMayManage(target[1] ?? {}), '', page)
   if (page !== topPage()) return
   if (right === undefined) toast(failureText({ errMsg: '' }))
   else finishMove(by, target, right)

@@ -72,12 +72,13 @@ export async function loadRole() {
 
 const allDevices = (spaceId: string) => dataOf(getDeviceAndGroupList({ spaceId, roomId: null }))
 
-/** Learns what belongs to the current family. */
+/** Learns what belongs to the current family. False: it isn't known. */
 async function loadDevices() {
   const store = mainStore()
   const { spaceId } = store.curFamilyData
   const devices = spaceId && (await allDevices(spaceId))
   if (devices && spaceId === store.curFamilyData.spaceId) store.getAllDeviceList(devices)
+  return Boolean(devices)
 }
 
 /** Learns what belongs to the user's other families. */
@@ -90,14 +91,14 @@ export const loadOtherDevices = shared(async () => {
 })
 
 /**
- * For whoever can't wait for the home screen, which does this by itself. False: the cloud doesn't tell the families.
+ * For whoever can't wait for the home screen, which does this by itself. False: the cloud doesn't tell the families, or
+ * what belongs to the current one.
  */
 export const enterFamily = shared(async () => {
   const { families, isAnswered } = await loadFamilies()
   const family = currentAmong(families)
-  if (family) {
-    mainStore().setCurFamilyData(family)
-    await Promise.all([loadRole(), loadDevices()])
-  }
-  return isAnswered
+  if (!family) return isAnswered
+  mainStore().setCurFamilyData(family)
+  const [areDevicesKnown] = await Promise.all([loadDevices(), loadRole()])
+  return isAnswered && areDevicesKnown
 })

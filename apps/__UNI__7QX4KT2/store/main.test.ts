@@ -116,11 +116,11 @@ test('an open device is a copy, and is remembered after it closes', () => {
   expect(store.deviceDetail).toEqual({})
 })
 
-test('an empty list keeps the devices of the same family, never those of another', () => {
+test('no list keeps the devices of the same family, never those of another', () => {
   const store = mainStore()
   store.setCurFamilyData({ spaceId: '8' })
   store.getAllDeviceList([{ deviceId: '5' } as SpaceDeviceItem])
-  store.getAllDeviceList([])
+  store.getAllDeviceList(undefined)
   store.setCurFamilyData({ spaceId: '8', spaceName: '家' })
   expect(store.curAllDeviceData).toHaveLength(1)
   store.setCurFamilyData({ spaceId: '9' })

@@ -180,7 +180,7 @@ export const mainStore = defineStore('main', {
       if (!isEmpty(role)) this.curRoleData = copy(role!)
     },
     getAllDeviceList(list?: SpaceDeviceItem[]) {
-      if (!list?.length) return
+      if (!list) return
       this.curAllDeviceData = copy(list)
       this.rememberFamily(this.curFamilyData.spaceId, list)
     },

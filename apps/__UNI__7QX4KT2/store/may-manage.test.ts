@@ -2,7 +2,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { mainStore } from './main'
-import { askMayManage } from './may-manage'
+import { askMayManage, knownRight } from './may-manage'
 
 const lists: Record<string, object[]> = { 1: [{ deviceId: '5' }], 2: [{ deviceId: '9' }] }
 const answers: Record<string, (query: URLSearchParams) => unknown> = {
@@ -12,16 +12,37 @@ const answers: Record<string, (query: URLSearchParams) => unknown> = {
   '/space/v1/device/group/list': query => lists[query.get('spaceId')!],
 }
 
+function startAsOwner() {
+  setActivePinia(createPinia())
+  mainStore().updateAuthorization('t')
+  vi.stubGlobal('fetch', async (address: string) => {
+    const { pathname, searchParams } = new URL(address)
+    const data = answers[pathname]!(searchParams)
+    return Response.json({ code: data ? 0 : 1, data })
+  })
+}
+
 test.each([
   ['of the current family', '5', true],
   ['that an alarm has named, in a family that was never shown here', '9', false],
   ['that is in no list', '8', true],
 ])('the owner of two families asks for a device %s', async (_what, deviceId, right) => {
-  setActivePinia(createPinia())
-  mainStore().updateAuthorization('t')
-  vi.stubGlobal('fetch', async (address: string) => {
-    const { pathname, searchParams } = new URL(address)
-    return Response.json({ code: 0, data: answers[pathname]!(searchParams) })
-  })
+  startAsOwner()
   expect(await askMayManage({ deviceId })).toBe(right)
+})
+
+test('a device is refused as another family’s only after the current one was asked for it', async () => {
+  startAsOwner()
+  const [moved, away] = [{ deviceId: '5' }, { deviceId: '9' }]
+  mainStore().rememberFamily('2', [moved, away])
+  mainStore().curFamilyData = { spaceId: '1' }
+  mainStore().curRoleData = { roleCode: 'ROLE_OWNER' }
+  expect(knownRight(moved)).toBeUndefined()
+  expect([await askMayManage(moved), await askMayManage(away)]).toEqual([true, false])
+
+  mainStore().rememberFamily('2', [moved])
+  const list = lists[1]!
+  delete lists[1]
+  expect(await askMayManage(moved)).toBeUndefined()
+  lists[1] = list
 })

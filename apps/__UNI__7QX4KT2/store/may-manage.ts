@@ -1,5 +1,6 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { failureText } from '@platform/http'
+import { topPage } from '@platform/navigation'
 import { usePage, type Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { enterFamily, loadOtherDevices } from './family'
@@ -22,12 +23,24 @@ function familyOf(id: string) {
  * family the user may have another role; what is listed in none is the current one's. Nothing: the role is not known.
  */
 export function mayManage(query: Query): boolean | undefined {
-  const { canManage, curRoleData, curFamilyData } = mainStore()
-  const id = itemOf(query)
-  const family = id && familyOf(id)
-  if (family && family !== curFamilyData.spaceId) return false
+  const { canManage, curRoleData } = mainStore()
+  if (isElsewhere(query)) return false
   return curRoleData.roleCode ? canManage : undefined
 }
+
+/** Listed last in another family. */
+function isElsewhere(query: Query) {
+  const id = itemOf(query)
+  const family = id && familyOf(id)
+  return Boolean(family) && family !== mainStore().curFamilyData.spaceId
+}
+
+/**
+ * The same, as far as it needn't be asked for: what was listed in another family may have moved to the current one.
+ * `fallback` counts while the role is not known.
+ */
+export const knownRight = (query: Query, fallback?: boolean) =>
+  isElsewhere(query) ? undefined : (mayManage(query) ?? fallback)
 
 /** A device of which an alarm tells can be in a family that this phone has never shown. */
 function isUnlisted(query: Query) {
@@ -35,20 +48,33 @@ function isUnlisted(query: Query) {
   return id && !familyOf(id) && mainStore().allFamilyData.length > 1
 }
 
-/** The same as the cloud tells it now. Nothing: it can't be asked. */
+/** Whether the user may, as the cloud tells it now. Nothing: it can't be asked. */
 export async function askMayManage(query: Query) {
   // The user of the last run, who stands in at a start, has other rights.
   await mainStore().isUserKnown()
   const isAnswered = await enterFamily()
   if (isAnswered && !mainStore().curFamilyData.spaceId) return false
+  if (!isAnswered && isElsewhere(query)) return undefined
   if (mayManage(query) && isUnlisted(query)) await loadOtherDevices()
   return mayManage(query)
 }
 
-/** Does what only a manager may, as soon as that is known. Nobody else's tap has an answer. */
+/** The same for who waits: it may be known before all answers are here. */
+export function learnMayManage(query: Query) {
+  return new Promise<boolean | undefined>(resolve => {
+    const stop = watch(() => (isUnlisted(query) ? undefined : knownRight(query)), resolve)
+    void askMayManage(query).then(resolve).finally(stop)
+  })
+}
+
+/**
+ * Does what only a manager may, as soon as that is known, if the user is still on the page. Nobody else's tap has an
+ * answer.
+ */
 export async function asManager(page: Page, action: () => unknown) {
-  const right = mayManage(page.query) ?? (await page.loading(askMayManage(page.query)))
-  if (page.isGone) return
+  const shown = topPage()
+  const right = knownRight(page.query) ?? (await page.loading(learnMayManage(page.query)))
+  if (shown !== topPage()) return
   if (right === undefined) toast(failureText({ errMsg: '' }))
   else if (right) await action()
 }
@@ -56,7 +82,7 @@ export async function asManager(page: Page, action: () => unknown) {
 /** Whether the user may do so on the page on which a component stands. */
 export function useMayManage() {
   async function learn() {
-    const right = mayManage(query)
+    const right = knownRight(query)
     if (right === undefined || (right && isUnlisted(query))) await askMayManage(query)
   }
   const { query } = usePage({ show: () => void learn(), pullDown: learn })

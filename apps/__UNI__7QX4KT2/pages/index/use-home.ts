@@ -189,7 +189,7 @@ export function useHome() {
   /** Remembers every device and group for LAN mode and for the group page. */
   async function keepDetails(spaceId: string) {
     const isCurrent = () => store.curFamilyData.spaceId === spaceId
-    void getSceneList(spaceId).then(scenes => scenes && isCurrent() && store.getSceneListData(scenes))
+    void keepScenes(spaceId)
     const ids = store.curAllDeviceData.map(({ deviceId }) => deviceId)
     const lists = ids.length && (await dataOf(getDetailLists({ ids })))
     if (!lists || !isCurrent()) return
@@ -198,6 +198,13 @@ export function useHome() {
       store.getSaveDeviceDetail(detail)
       if (index % atOnce === atOnce - 1) await sleep(0)
     }
+  }
+
+  async function keepScenes(spaceId: string) {
+    const known = store.sceneListData
+    const scenes = await getSceneList(spaceId)
+    // What stands in its place by now is newer.
+    if (scenes && store.sceneListData === known) store.getSceneListData(scenes)
   }
 
   async function selectRoom(roomId: string) {
