@@ -92,9 +92,13 @@ test('a device that the host opens first is heard when it goes offline', async (
 test('what a device says while its record is read shows at once', async ({ page, openApp, local }) => {
   const { world } = local.home
   const curtain = world.devices.find(({ component }) => component === 'curtain-page')!
-  const positionAt = (position: number) => shown(page).getByText(`当前开度${position}%`).first()
   world.change(curtain, { 1: 1, 2: 0 })
   let position = 0
+  const isUpToDate = () =>
+    expect(async () => {
+      const text = shown(page).getByText(`当前开度${position}%`).first()
+      await expect(text).toBeVisible({ timeout: 300 })
+    }).toPass()
   await page.route('**/device/v1/device/detail/*', async route => {
     const response = await route.fetch()
     world.change(curtain, { 2: (position += 10) })
@@ -103,7 +107,8 @@ test('what a device says while its record is read shows at once', async ({ page,
   await page.clock.install()
   await openApp(homeApp, { page: `pages/detail/detail?deviceId=${curtain.deviceId}` })
   await expect.poll(() => reportTopics(local, curtain)).not.toEqual([])
-  await expect(async () => expect(positionAt(position)).toBeVisible({ timeout: 300 })).toPass()
+  await page.waitForLoadState('networkidle')
+  await isUpToDate()
 
   const before = position
   await shown(page).getByText('暂停').first().tap()
@@ -112,7 +117,8 @@ test('what a device says while its record is read shows at once', async ({ page,
     await page.clock.runFor(5000)
     expect(position).toBeGreaterThan(before)
   }).toPass()
-  await expect(positionAt(position)).toBeVisible()
+  await isUpToDate()
+  await page.unrouteAll({ behavior: 'ignoreErrors' })
 })
 
 test('a lock lets the user talk to the door once the microphone is allowed', async ({ openApp, local }) => {

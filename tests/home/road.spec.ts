@@ -44,6 +44,8 @@ test('what a device reports while its record is on its way is not lost', async (
   await card(page, '客厅开关').tap()
   await page.waitForResponse('**/firmware/list?*')
   await expect(channel(page, '开关1')).toBeChecked()
+  // The record is read once more.
+  await page.unrouteAll({ behavior: 'ignoreErrors' })
 })
 
 test('changes of a channel merge, another one hurries them, and leaving does too', async ({
