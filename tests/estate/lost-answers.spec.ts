@@ -87,3 +87,36 @@ test('a repair at home is reported while the public areas can’t be had; they a
   await button(page, send).tap()
   await expect.poll(() => stored(local)).toHaveLength(1)
 })
+
+test('an intercom that was opened though the answer got lost is open on the way back; a refused application keeps its reason', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  await openApp(estateApp, { user: 'owner', page: 'h-intercom-activate' })
+  await expect(shown(page).getByText('房屋剩余名额：3')).toBeVisible()
+  await button(page, '开通对讲').tap()
+  await shown(page).getByText('林晓梅').tap()
+  await button(page, '确认开通').tap()
+  await loseAnswer(page, '/confirmOpening')
+  await button(page, '确定').tap()
+  await expect(page.getByText('网络连接失败')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+  await page.goBack()
+  await expect(shown(page).getByText('房屋剩余名额：2')).toBeVisible()
+
+  const member = local.estate.relations.find(({ personName }) => personName === '张浩然')!
+  await openApp(estateApp, { user: 'owner', page: `h-intercom-activate-check?houseId=${member.houseId}` })
+  await shown(page).getByText('张浩然').tap()
+  await button(page, '确认申请').tap()
+  const reason = page.getByPlaceholder('在这里填写开通理由')
+  await reason.fill('老人在家')
+  local.faults.add({ path: 'projectHouseTrtcAudit/apply', status: 500, times: 1 })
+  await button(page, '确定').tap()
+  await expect.poll(() => problems.splice(0).length).toBe(1)
+  await expect(reason).toHaveValue('老人在家')
+  await button(page, '确定').tap()
+  await expect(reason).toBeHidden()
+  expect(member.trtcRegStatus).toBe('2')
+})
