@@ -74,6 +74,15 @@ test('equipment is found by search, by place and by its code; a repair is report
   page,
 }) => {
   await openApp(estateApp, { user: 'large', page: 'p-devicework-ledger' })
+  await button(page, '供配电').tap()
+  await shown(page).getByText('配电柜1-1', { exact: true }).waitFor()
+  await shown(page)
+    .locator('.dv-scroll-view')
+    .first()
+    .evaluate(list => list.scrollTo(0, 5000))
+  await expect(shown(page).getByText('配电柜1-1', { exact: true })).toBeHidden()
+  await shown(page).getByRole('textbox').fill('配电柜')
+  await expect(shown(page).getByText('配电柜1-1', { exact: true })).toBeVisible()
   await shown(page).getByRole('textbox').fill('配电柜100-50')
   await shown(page).getByText('SB-105000').tap()
   await expect(shown(page).getByText('100栋-地下一层100号配电间')).toBeVisible()
