@@ -37,6 +37,9 @@ export const minuteOf = (time: Time) => momentOf(time).slice(0, 16)
 /** The day of it alone. */
 export const dayOf = (time: Time) => momentOf(time).slice(0, 10)
 
+/** The time of day of it, "HH:mm:ss" or "HH:mm", whatever signs stand in its date. */
+export const clockOf = (time: Time) => (/\d+(:\d\d)+/.exec(momentOf(time))?.[0] ?? '').replace(/^\d:/, '0$&')
+
 /** Rows under their days, both in the order in which they come: `byDay(log.rows.value, entry => entry.createTime)`. */
 export function byDay<Row>(rows: Row[], timeOf: (row: Row) => Time): Day<Row>[] {
   const days = new Map<string, Day<Row>>()

@@ -1,4 +1,4 @@
-import { momentOf, twoDigits } from '@platform/days'
+import { clockOf, momentOf, twoDigits } from '@platform/days'
 import type { LockLogPage } from '../../api/lock'
 import type { LogEntry } from '../../components/day-log/day-lines'
 
@@ -20,7 +20,7 @@ export const logEntries = ({ subData }: LockLogPage): LogEntry[] =>
       day: date,
       dayTitle: dayTitle(date),
       text: recordInfo,
-      time: /\d+:\d+:\d+/.exec(momentOf(createTime))?.[0] ?? '',
+      time: clockOf(createTime),
     })),
   )
 

@@ -5,6 +5,7 @@ import { alarmLine, doorSummary, pushPullSummary } from './lock-summary'
 it('writes the latest alarm with its time', () => {
   expect(alarmLine('门未关好', '2026-03-02 08:05:09')).toBe('08:05 门未关好')
   expect(alarmLine('门未关好', new Date(2026, 2, 2, 18, 5, 9).getTime(), 8)).toBe('18:05:09 门未关好')
+  expect(alarmLine('门未关好', '2026/3/2 8:05:09')).toBe('08:05 门未关好')
   expect(alarmLine(undefined, '2026-03-02 08:05:09')).toBe('暂无告警消息记录')
 })
 

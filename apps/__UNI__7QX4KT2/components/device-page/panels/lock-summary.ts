@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { clockOf } from '@platform/days'
 import type { DoorLockAlarmInfo, DoorLockBaseInfo } from '../../../api/lock'
 import type { DataPoint } from '../../../store/types'
 import { entries, type PanelRow } from '../parts/panel-row'
@@ -17,7 +17,7 @@ const batteryTexts = { high: '高', medium: '中', low: '低', poweroff: '电量
 /** "18:05:09 门未关好", with as many characters of the time as wanted. */
 export function alarmLine(text?: string, time: string | number = '', timeLength = 5): string {
   if (!text) return '暂无告警消息记录'
-  return `${momentOf(time).slice(11, 11 + timeLength)} ${text}`.trim()
+  return `${clockOf(time).slice(0, timeLength)} ${text}`.trim()
 }
 
 const row = (title: string, icon: string, more: Partial<PanelRow>) => ({
