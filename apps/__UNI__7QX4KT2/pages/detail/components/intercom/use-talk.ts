@@ -3,6 +3,7 @@ import { askNative } from '@platform/ask-native'
 import { bus } from '@platform/bus'
 import { shieldFromDoubleTap } from '@platform/double-tap'
 import type { ActionTaker, ViewEvent } from '@platform/host'
+import { failureText } from '@platform/http'
 import { logError } from '@platform/log'
 import { usePage } from '@platform/page'
 import { setting } from '@platform/settings'
@@ -130,7 +131,7 @@ export function useTalk(view: () => ActionTaker | null) {
     hasEntered = false
     const answer = await getIpcRoomIdAndToken({ ipcDeviceId: deviceId, strRoomId: strRoomId || null })
     if (!isWanted()) return
-    if (!answer.success || !answer.data) return `获取房间接口信息报错${answer.errMsg}`
+    if (!answer.success || !answer.data) return `获取房间接口信息报错${failureText(answer, '')}`
     const { token, userId } = answer.data
     room = { strRoomId: answer.data.strRoomId, userId }
     const parameters = { ...talkSettings, rotation: 90, userId, roomId: room.strRoomId, token }
