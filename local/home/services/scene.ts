@@ -107,7 +107,11 @@ export const sceneServices: Services = {
   'GET /scene/v1/scene/execute/log/by/:spaceId': ({ world, values }) =>
     world.sceneRuns
       .filter(({ spaceId }) => spaceId === values.spaceId)
-      .map(run => ({ ...run, createTime: zonedTime(run.createTime) })),
+      .map(({ sceneName, executeState, createTime }) => ({
+        sceneName,
+        executeState,
+        createTime: zonedTime(createTime),
+      })),
 
   'GET /scene/v1/scene/rule/linked/by/:deviceId': ({ world, values: { deviceId } }) =>
     world.scenes
@@ -116,7 +120,10 @@ export const sceneServices: Services = {
           sceneType !== 'default' &&
           [...triggerList, ...actionList].some(item => bodyOf(item).deviceId === deviceId),
       )
-      .map(scene => sceneRecord(world, scene)),
+      .map(scene => {
+        const { id, name, backgroundUrl, state, isActive } = sceneRecord(world, scene)
+        return { id, name, backgroundUrl, state, isActive }
+      }),
 
   /** A device starts automations by its switches and states. */
   'GET /scene/v1/scene/rule/condition/by/:deviceId'({ world, values }) {
