@@ -32,7 +32,7 @@ export class Refusal extends Error {
   }
 }
 
-/** A successful answer whose message is for the user, or empty: nothing stands in their way. */
+/** A successful answer whose message is for the user. */
 export class Remark {
   constructor(
     readonly message: string,

@@ -33,6 +33,13 @@ test.each<[string, EstateRequestConfig, Response | Error, object, string | undef
     { success: true, errMsg: '', data: [] },
     undefined,
   ],
+  [
+    'a success that has something to say',
+    { url },
+    json(200, { code: 0, msg: '项目名额不足' }),
+    { success: true, errMsg: '项目名额不足' },
+    undefined,
+  ],
   ['a refusal', { url }, json(200, { code: 500, msg: 'x' }), { success: false, errMsg: 'x' }, 'x'],
   ['a code as text', { url }, json(200, { code: '0', msg: 'y' }), { success: false, errMsg: 'y' }, 'y'],
   ['an empty body', { url }, new Response(''), { success: false, errMsg: '' }, undefined],
@@ -130,6 +137,5 @@ test.each([
   [{ mustExist: true, empty: { count: 0 } }, undefined, false],
 ])('with %j a success without a record is %j', async (options, data, success) => {
   answering(json(200, { code: 0, msg: 'success', data: null }))
-  const errMsg = success ? 'success' : ''
-  expect(await call<{ count: number }>(`GET ${url}`, options)()).toMatchObject({ data, success, errMsg })
+  expect(await call<{ count: number }>(`GET ${url}`, options)()).toMatchObject({ data, success, errMsg: '' })
 })

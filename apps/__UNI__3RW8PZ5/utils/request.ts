@@ -42,6 +42,9 @@ export const mapData = <From, To>(
 
 const toastRequestMessage = (text?: string) => toast(text, { mask: true })
 
+/** Most services say so with every success. Whatever else they say then is for the user. */
+const plainSuccess = /^(success|操作成功)$/i
+
 const isEnvelope = (body: unknown): body is { code: number } =>
   typeof body === 'object' && body !== null && 'code' in body
 
@@ -61,7 +64,7 @@ function normalizeEstateResponse(
   const isRefusedFile = isEnvelope(body) && body.code !== 0
   if (responseType && !isRefusedFile) return makeEstateResult(statusText, body, true)
   if (body?.token_type === 'bearer') return makeEstateResult(errMsg, body, true)
-  if (body?.code === 0) return makeEstateResult(errMsg, body.data, true)
+  if (body?.code === 0) return makeEstateResult(errMsg.replace(plainSuccess, ''), body.data, true)
   if (!url.includes('getPersonPermissions')) toastRequestMessage(errMsg)
   return makeEstateResult(errMsg, body?.data)
 }

@@ -1,7 +1,7 @@
 import { addPassMonths } from '../../../apps/__UNI__3RW8PZ5/components/parking/end-days'
 import { makeId, readTime } from '../ids'
 import { places } from './parking'
-import { find, page, Refusal, Remark, type Call, type Services } from '../services'
+import { find, page, Refusal, type Call, type Services } from '../services'
 import { isValid, placeFields, registrationOf, ruleFields, type Car } from './cars'
 import { charge, chargeNewCar } from './payments'
 
@@ -167,8 +167,7 @@ export const carServices: Services = {
 
   'GET /pmd/car/getCarVoByPlateNumberApp/:plateNumber': call => {
     const car = carWithPlate(call, call.params.plateNumber)
-    const found = car?.registerId && { ...car, endTime: car.expTime.slice(0, 10), expTime: placeEnd(car) }
-    return new Remark('', found)
+    return car?.registerId && { ...car, endTime: car.expTime.slice(0, 10), expTime: placeEnd(car) }
   },
 
   'GET /pmd/car/staff/event/page': ({ estate, query }) =>

@@ -285,7 +285,7 @@ export const decorationServices: Services = {
       houseId,
       blockHouseName: `${buildingName}${unitName}${houseName}`,
     }))
-    return new Remark(houseList.length ? '' : '您没有可以申请装修的房屋', { houseList })
+    return houseList.length ? { houseList } : new Remark('您没有可以申请装修的房屋', { houseList })
   },
   [`GET ${audit}/owner/page`]: applicationPage(ownerTabs),
   [`GET ${audit}/page`]: applicationPage(staffTabs),
@@ -329,7 +329,7 @@ export const decorationServices: Services = {
   [`GET ${acceptanceAudit}/page`]: followUpPage('acceptances', staffTabs),
   [`GET ${acceptanceAudit}/owner/acceptanceViewVo`]: call => {
     const applications = acceptable(call)
-    return new Remark(applications.length ? '' : '您没有可以验收的装修', applications)
+    return applications.length ? applications : new Remark('您没有可以验收的装修', applications)
   },
   [`GET ${acceptanceAudit}/:id`]: followUp('acceptances'),
   [`POST ${acceptanceAudit}/owner/acceptanceApply`]: applyAcceptance,

@@ -44,8 +44,7 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
       responseType,
       ...(isQuery ? { query: rest } : { data }),
     })
-    // The message of a success says nothing of what is missing.
-    if (mustExist && answer.success && !answer.data) return makeEstateResult()
+    if (mustExist && answer.success && !answer.data) return makeEstateResult(answer.errMsg)
     return orEmpty(answer, empty)
   }
 }

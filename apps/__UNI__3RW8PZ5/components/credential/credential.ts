@@ -32,7 +32,7 @@ export const staffRules: CredentialRules = {
   wrongLength: '证件号码长度不为18位',
   isResidentId: number =>
     /^[1-9]\d{5}(18|19|20)\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/.test(number),
-  takenText: ({ data, errMsg }) => (data === true ? '' : errMsg),
+  takenText: answer => (answer.data === true ? '' : answer.errMsg || memberRules.takenText(answer)),
 }
 
 const isIdentityCard = (type?: string | number) => String(type) === '111'
