@@ -17,9 +17,14 @@ const inProject = new RegExp(
     .join('|'),
 )
 
+/** What belongs to a person, whatever the estate, and the estates themselves. */
+const ofNoEstate = /^\/(admin|pmd\/(project\/|user|register|mobile))/
+
 interface Values {
   query: Record<string, unknown>
   body?: unknown
+  /** The project that the headers name. */
+  projectId: string
 }
 
 /**
@@ -30,6 +35,7 @@ export function formProblem(method: string, path: string, inAddress: string | un
   const hasBody = ['POST', 'PUT'].includes(method) && inAddress !== ''
   const { query, body } = request
   if (hasBody !== !!body) return hasBody ? '缺少请求体' : '请求体多余'
+  if (!request.projectId && !ofNoEstate.test(path)) return '缺少请求头：PROJECT-ID'
   const stray = Object.keys(query).find(name => hasBody && !inAddress?.split('&').includes(name))
   if (stray) return `地址中的参数多余：${stray}`
   const values = { ...query, ...(body as object) } as { projectId?: string }

@@ -106,9 +106,9 @@ export function serve(
       handler: async (request, reply) => {
         const user = signedIn(estate, request)
         const { query, params, body } = request as unknown as Call
-        const problem = formProblem(method, url, inAddress, { query, body })
-        if (problem) throw new Refusal(problem, null, 400)
         const projectId = String(request.headers['project-id'] ?? '')
+        const problem = formProblem(method, url, inAddress, { query, body, projectId })
+        if (problem) throw new Refusal(problem, null, 400)
         const call = { estate, user, projectId, query, params, body: received(body ?? {}) as Call['body'] }
         checkRights(url, call)
         const answer = await service(call)

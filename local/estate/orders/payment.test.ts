@@ -16,8 +16,9 @@ beforeEach(async () => {
 afterEach(() => app.close())
 
 async function post(url: string) {
-  const authorization = String(estate.launch('staff').extraData.token)
-  const answer = await app.inject({ method: 'POST', url, headers: { authorization } })
+  const { token, projectId } = estate.launch('staff').extraData as Record<string, string>
+  const headers = { authorization: token, 'project-id': projectId }
+  const answer = await app.inject({ method: 'POST', url, headers })
   return answer.json()
 }
 
