@@ -88,7 +88,9 @@ test('curtains that move as one are followed until they rest, and get their dire
   const [first] = group.memberIds.map(id => world.device(id)!)
   world.change(first!, { 1: 1, 2: 0 })
   const positions = [0, 0]
+  let questions = 0
   await page.route('**/device/v1/group/control/list', async route => {
+    questions++
     world.change(first!, { 2: positions.shift() ?? 90 })
     await route.continue()
   })
@@ -104,6 +106,16 @@ test('curtains that move as one are followed until they rest, and get their dire
     await page.clock.runFor(2500)
     await expect(position).toContainText('90%', { timeout: 300 })
   }).toPass()
+
+  await Promise.all([
+    page.waitForResponse('**/device/v1/group/control'),
+    shown(page).getByText('暂停').first().tap(),
+  ])
+  await local.phone.showApplication(false)
+  questions = 0
+  await page.clock.runFor(10_000)
+  expect(questions).toBe(0)
+  await local.phone.showApplication(true)
 
   await shown(page).getByText('设置').tap()
   await row(page, '电机转向').tap()

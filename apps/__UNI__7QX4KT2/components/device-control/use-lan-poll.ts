@@ -11,7 +11,7 @@ const pollTime = 6000
 
 /** While the cloud is away, a page with a device asks its gateway again and again how the device is. */
 export function useLanPoll(deviceId: string) {
-  const page = usePage({ show: follow, hide: () => endPoll() })
+  const page = usePage({ show: () => void follow(), hide: () => endPoll() })
   let endPoll = () => {}
 
   async function read() {
@@ -29,14 +29,14 @@ export function useLanPoll(deviceId: string) {
       applyReport(deviceId, payload)
   }
 
-  /** Asks at once and from then on; outside LAN mode it stops. */
-  async function follow() {
+  /** Asks at once and from then on, as long as the page shows; outside LAN mode it stops. */
+  const follow = page.whenShown(async () => {
     endPoll()
     if (!globalData.lanEnv) return
     if (!gatewayOf(deviceId)) toast('局域网下未搜索uuid网关设备')
     endPoll = page.every(pollTime, read)
     await read()
-  }
+  })
 
   return follow
 }
