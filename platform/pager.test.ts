@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
-import { byDay } from './days'
+import { byDay } from './dates'
 import { allRows, createPager, createTabs, type LoadPage, type PageAnswer, type PageQuery } from './pager'
 import { createSelection } from './selection'
 

@@ -1,4 +1,4 @@
-import { momentOf } from '../../../platform/days'
+import { momentOf } from '../../../platform/dates'
 import { deviceOf } from '../records'
 import type { Services } from './service'
 

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import { byDay } from '../../../platform/days'
+import { byDay } from '../../../platform/dates'
 import type { LockPasswordRecord } from '../../../apps/__UNI__7QX4KT2/api/lock'
 import { credentialTypes } from '../../../apps/__UNI__7QX4KT2/pages/doorlock/credentials'
 import type { Lock } from '../locks'

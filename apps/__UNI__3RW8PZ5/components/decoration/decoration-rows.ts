@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import type { RequestResult } from '@platform/http'
 import {
   getDecorationHistory,

@@ -1,10 +1,4 @@
-import {
-  buildMonthLabels,
-  buildPaddedLabels,
-  buildYearLabels,
-  daysInMonth,
-  padNumber,
-} from '../../utils/date'
+import { buildMonthLabels, buildPaddedLabels, buildYearLabels, daysInMonth, padNumber } from '@platform/dates'
 
 /** Year, month and day. */
 export type Day = [year: number, month: number, day: number]

@@ -1,4 +1,4 @@
-import { formatDate } from '../../utils/date'
+import { formatDate } from '@platform/dates'
 
 /** The time that a form shows, "YYYY年MM月DD日 HH:mm", as the services take it; they want seconds too. */
 export const requestTime = (shown: string, now = new Date()) =>

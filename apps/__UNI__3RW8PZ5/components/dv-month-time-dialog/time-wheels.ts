@@ -1,4 +1,4 @@
-import { formatDate, padNumber } from '../../utils/date'
+import { dayOf, formatDate, padNumber } from '@platform/dates'
 
 export interface WheelRow {
   text: string
@@ -31,7 +31,7 @@ function days(now: Date): WheelRow[] {
   ) {
     rows.push({
       text: `${formatDate(day, 'MM月dd日')}${space}周${weekdays[day.getDay()]}`,
-      value: formatDate(day, 'yyyy-MM-dd'),
+      value: dayOf(day),
     })
   }
   return rows
@@ -64,6 +64,6 @@ export function timeWheels(wanted: WheelValues, now: Date): { columns: WheelRow[
 /** Where the wheels start: at the time itself if it is offered, else at the present minute. */
 export function startWheels(time: Date, now: Date) {
   const lastDay = days(now).at(-1)!.value
-  const isOffered = time >= now && formatDate(time, 'yyyy-MM-dd') <= lastDay
+  const isOffered = time >= now && dayOf(time) <= lastDay
   return timeWheels(readTime(isOffered ? time : now), now)
 }

@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { FlowCheck } from '../../common/api/equipment/flow'
 import type { Section } from '../record/rows'
 

@@ -1,4 +1,4 @@
-import { daysInMonth, formatDate, toDate, type DateValue } from '../../utils/date'
+import { type DateValue, dayOf, daysInMonth, toDate } from '@platform/dates'
 
 /**
  * Last day of a term of whole months that begins on the start date. A term that would begin past the end of its
@@ -11,13 +11,13 @@ export function addMonthsMinusOneDay(months: number | string, start: DateValue):
   const target = new Date(date.getFullYear(), date.getMonth() + Number(months), 1)
   const length = daysInMonth(target.getFullYear(), target.getMonth() + 1)
   target.setDate(day - 1 > length || day === length ? length : day - 1)
-  return formatDate(target, 'yyyy-MM-dd')
+  return dayOf(target)
 }
 
 /** The same day some months later. A day that the month lacks runs on into the next: 31 January + 1 = 3 March. */
 export function addCalendarMonths(months: number, start: DateValue): string {
   const date = toDate(start)
-  return formatDate(new Date(date.getFullYear(), date.getMonth() + months, date.getDate()), 'yyyy-MM-dd')
+  return dayOf(new Date(date.getFullYear(), date.getMonth() + months, date.getDate()))
 }
 
 /**
@@ -29,5 +29,5 @@ export function addPassMonths(months: number, end?: DateValue): string {
   const date = toDate(end)
   const [year, month, day] = [date.getFullYear(), date.getMonth() + months, date.getDate()]
   const last = daysInMonth(year, month + 1)
-  return formatDate(new Date(year, month, day === 1 ? 0 : Math.min(day, last)), 'yyyy-MM-dd')
+  return dayOf(new Date(year, month, day === 1 ? 0 : Math.min(day, last)))
 }

@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import type { CarExtension } from '../../common/api/car/car'
 import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'

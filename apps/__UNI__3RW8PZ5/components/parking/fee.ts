@@ -1,5 +1,4 @@
-import { dayOf, momentOf } from '@platform/days'
-import { daysInMonth } from '../../utils/date'
+import { dayOf, daysInMonth, momentOf } from '@platform/dates'
 
 type Day = [year: number, month: number, day: number]
 

@@ -1,4 +1,4 @@
-import { dayOf, momentOf } from '@platform/days'
+import { dayOf, momentOf } from '@platform/dates'
 import type { Vehicle } from '../../common/api/car/car'
 import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'

@@ -1,6 +1,5 @@
-import { dayOf, momentOf } from '@platform/days'
+import { dayOf, momentOf } from '@platform/dates'
 import type { ParkPlace } from '../../common/api/car/parking'
-import { getDateString } from '../../utils/date'
 
 const hasPassed = (time: string) => momentOf(time) < momentOf(Date.now())
 
@@ -20,5 +19,5 @@ export const outlastsPlace = (end?: string, placeEnd?: string) =>
 
 /** The same day some years from now, as the last one that can be chosen. */
 export function lastDay(years: number, today = new Date()) {
-  return getDateString('YD', new Date(today.getFullYear() + years, today.getMonth(), today.getDate()))
+  return dayOf(new Date(today.getFullYear() + years, today.getMonth(), today.getDate()))
 }

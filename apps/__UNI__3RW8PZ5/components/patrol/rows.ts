@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { PatrolTask } from '../../common/api/patrol/route'
 import type { Row, Section } from '../record/rows'
 import { hoursText, lateColour, workedColour, workedRows } from '../work-order/worked-rows'

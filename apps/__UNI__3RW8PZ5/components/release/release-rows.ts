@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { ItemRelease } from '../../common/api/release/release'
 import type { Row, Section } from '../record/rows'
 

@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { SiteReport } from '../../common/api/equipment/report'
 import type { CheckReport } from '../../common/api/patrol/check'
 import { checkIssue, siteIssue, type Issue } from './issues'

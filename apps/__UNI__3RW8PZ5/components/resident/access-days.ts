@@ -1,7 +1,7 @@
 import { permanentExpTime } from '../../common/dictionaries'
-import { getDateString } from '../../utils/date'
+import { dayOf } from '@platform/dates'
 
-export const today = () => getDateString('YD')
+export const today = () => dayOf(Date.now())
 
 /** The end of the tenth year after this one: as far as the day pickers reach. */
 export const lastDay = () => `${new Date().getFullYear() + 10}-12-31`

@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
 import { houseText } from '../../utils/text'
 import { isFilled, type Check } from '../form/checks'

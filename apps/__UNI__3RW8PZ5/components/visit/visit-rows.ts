@@ -1,4 +1,4 @@
-import { dayOf, minuteOf } from '@platform/days'
+import { dayOf, minuteOf } from '@platform/dates'
 import { cronToDesc } from '../../utils/cron'
 import type { EntouragePerson, VisitorInvitation } from '../../common/api/visit/visit'
 import { VisitorType } from '../../common/dictionaries'

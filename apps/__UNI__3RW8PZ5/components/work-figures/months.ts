@@ -1,4 +1,4 @@
-import { twoDigits } from '@platform/days'
+import { twoDigits } from '@platform/dates'
 
 const row = (number: number, unit: string) => ({
   text: number + unit,

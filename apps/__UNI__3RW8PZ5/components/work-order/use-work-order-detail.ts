@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import { bus } from '@platform/bus'
 import { failureText, type RequestResult } from '@platform/http'
 import { usePage } from '@platform/page'

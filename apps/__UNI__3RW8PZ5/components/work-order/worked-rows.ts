@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import { isFilled } from '../form/checks'
 import type { Row } from '../record/rows'
 

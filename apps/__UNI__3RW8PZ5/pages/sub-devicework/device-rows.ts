@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import type { DeviceLedgerDetail, FacilitySpaceRecord } from '../../common/api/equipment/ledger'
 import type { Row } from '../../components/record/rows'
 

@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import { storedPicture } from '../../components/picked-files'
 import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
 import type { Resident } from '../../common/api/house/residents'

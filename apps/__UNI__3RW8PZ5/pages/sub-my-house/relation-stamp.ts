@@ -1,7 +1,6 @@
-import { dayOf, momentOf } from '@platform/days'
+import { dayOf, momentOf } from '@platform/dates'
 import type { HouseRelation } from '../../common/api/house/house'
 import { today } from '../../components/resident/access-days'
-import { getDateString } from '../../utils/date'
 
 const expired = 'common/icon_house_expired.png'
 
@@ -24,5 +23,5 @@ export function houseStamp(relation: HouseRelation): string {
 export function memberStamp(relation: HouseRelation): string | undefined {
   if (String(relation.auditStatus) !== '2') return pendingOrEnded(relation)
   const { rentStopTime } = relation
-  return rentStopTime && momentOf(rentStopTime) < getDateString('Ys') ? expired : undefined
+  return rentStopTime && momentOf(rentStopTime) < momentOf(Date.now()) ? expired : undefined
 }

@@ -1,4 +1,4 @@
-import { minuteOf } from '@platform/days'
+import { minuteOf } from '@platform/dates'
 import { plainText } from '@platform/plain-text'
 import {
   getPublishedNotice,

@@ -1,4 +1,4 @@
-import { dayOf, momentOf } from '@platform/days'
+import { dayOf, momentOf } from '@platform/dates'
 import {
   getBillingDetails,
   getPersonBilling,

@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import type { HouseRelation } from '../../common/api/house/house'
 import type { HouseholdDecision, Resident } from '../../common/api/house/residents'
 import { passwordOptions } from '../../components/resident/access'

@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import type { Authorisation, getCurrentPass, OwnerPass, PassPlan } from '../../common/api/house/access'
 import type { Resident } from '../../common/api/house/residents'
 import { endOf } from '../../components/resident/access-days'

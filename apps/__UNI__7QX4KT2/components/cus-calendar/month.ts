@@ -1,4 +1,4 @@
-import { twoDigits } from '@platform/days'
+import { twoDigits } from '@platform/dates'
 
 /** The days of a month ("YYYY-MM") as a calendar shows them, Monday first; empty where another month's would stand. */
 export function monthCells(month: string): string[] {

@@ -1,4 +1,4 @@
-import { twoDigits } from '@platform/days'
+import { twoDigits } from '@platform/dates'
 
 /** The rows of a wheel with numbers of two digits: `numberRows(0, 23)`. */
 export const numberRows = (first: number, last: number) =>

@@ -1,4 +1,4 @@
-import { momentOf, twoDigits } from '@platform/days'
+import { momentOf, twoDigits } from '@platform/dates'
 
 /** Days as the cloud names them, in the order in which every picker and text lists them. */
 export const weekPickerDays = [

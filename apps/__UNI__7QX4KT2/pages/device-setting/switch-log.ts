@@ -1,4 +1,4 @@
-import { byDay, dayOf, momentOf } from '@platform/days'
+import { byDay, dayOf, momentOf } from '@platform/dates'
 import type { SwitchLogEntry } from '../../api/switch-log'
 import type { LogEntry } from '../../components/day-log/day-lines'
 

@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { DeviceReplacement, GatewayReplacement } from '../../api/replacement'
 
 export interface Outcome {

@@ -1,4 +1,4 @@
-import { clockOf, momentOf, twoDigits } from '@platform/days'
+import { clockOf, momentOf, twoDigits } from '@platform/dates'
 import type { LockLogPage } from '../../api/lock'
 import type { LogEntry } from '../../components/day-log/day-lines'
 

@@ -1,4 +1,4 @@
-import { minuteOf } from '@platform/days'
+import { minuteOf } from '@platform/dates'
 import { toggled } from '@platform/selection'
 import type { TempPasswordRequest } from '../../api/lock'
 import { dayTimeWheels, numberRows } from '../../components/cus-picker-view/number-rows'

@@ -1,4 +1,4 @@
-import { twoDigits } from '@platform/days'
+import { twoDigits } from '@platform/dates'
 import { weekdayNames } from '../../config/labels'
 import { picture } from '../../config/environment'
 import type { TimeTrigger } from '../../store/scene-types'

@@ -1,6 +1,5 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import { removeCar, removeCarApplication, type CarRecord } from '../../../common/api/car/car'
-import { getDateString } from '../../../utils/date'
 
 interface Status {
   /** Path of the picture that names it. */
@@ -48,7 +47,7 @@ export const statusOf = ({ auditStatus }: CarRecord) => statuses[auditStatus] ??
 export const isRefused = ({ auditStatus }: CarRecord) => Number(auditStatus) === 9
 
 /** Not on the last day any more. */
-export const isExtendable = (car: CarRecord, today = getDateString('YD')) =>
+export const isExtendable = (car: CarRecord, today = dayOf(Date.now())) =>
   !isRefused(car) && !!car.registerId && Number(car.payState) === 0 && today < dayOf(car.expTime)
 
 const dotted = (time?: string) => dayOf(time).replace(/-/g, '.')

@@ -1,4 +1,4 @@
-import { twoDigits } from '@platform/days'
+import { twoDigits } from '@platform/dates'
 import { reactive } from 'vue'
 import type { CallModule, CallModuleResult } from '@platform/host'
 

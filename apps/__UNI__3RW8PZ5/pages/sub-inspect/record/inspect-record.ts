@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { RouteQuery } from '@platform/routes'
 import type { InspectRecord } from '../../../common/api/patrol/records'
 import { wyLabelStatusIcon } from '../../../components/work-order/labels'

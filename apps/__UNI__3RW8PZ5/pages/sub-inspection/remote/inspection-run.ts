@@ -9,7 +9,7 @@ import type { CabinetMetric, ServiceTypeNode } from '../../../common/api/work-or
 import type { OrganisationRow } from '../../../components/select-org/select-org.vue'
 import { classifySensorReading } from '../../../components/table-device-run-data/run-data'
 import { mediaUrl } from '../../../config/environment'
-import { formatDate } from '../../../utils/date'
+import { momentOf } from '@platform/dates'
 
 /** A whole project, or some of its rooms. */
 export function choiceOf(rows: OrganisationRow[]): InspectionChoice {
@@ -65,8 +65,6 @@ export function missingAt(room: RoomCheck): string | undefined {
   return room.resultDesc ? undefined : '请输入本次巡检结果'
 }
 
-const timeText = (time: Date) => formatDate(time, 'yyyy-MM-dd hh:mm:ss')
-
 export function runOf(
   choice: InspectionChoice,
   checks: RoomCheck[],
@@ -78,7 +76,7 @@ export function runOf(
   tomorrow.setDate(now.getDate() + 1)
   const rooms = checks.map(room => ({ ...room, createOrder: room.createOrder ?? 0 }))
   const deviceSpaceNameStr = rooms.map(({ name }) => name).join('、')
-  const taskBeginTime = timeText(now)
+  const taskBeginTime = momentOf(now)
   return {
     ...choice,
     deviceSpaceNameStr,
@@ -87,7 +85,7 @@ export function runOf(
     roomCheckVoList: rooms,
     taskDesc: `${choice.projectName ?? ''}、${deviceSpaceNameStr}${taskBeginTime} 远程巡检`,
     taskBeginTime,
-    taskEndTime: timeText(tomorrow),
+    taskEndTime: momentOf(tomorrow),
     executePerson: staffName,
     executePersonId: userId,
   }

@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { MaintainRecordRow } from '../../../common/api/equipment/maintenance'
 import { wyLabelStatusIcon } from '../../../components/work-order/labels'
 import { endStamp } from '../../../components/equipment/order'

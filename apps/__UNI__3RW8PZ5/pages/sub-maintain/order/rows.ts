@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { MaintainOrder } from '../../../common/api/equipment/maintenance'
 import { hangUpSection, hasStatus, transferSection } from '../../../components/equipment/order'
 import type { Row, Section } from '../../../components/record/rows'

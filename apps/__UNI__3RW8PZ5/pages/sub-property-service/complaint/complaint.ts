@@ -1,4 +1,4 @@
-import { minuteOf } from '@platform/days'
+import { minuteOf } from '@platform/dates'
 import type { PickedFile } from '../../../common/api/file/file'
 import { uploadPendingFiles } from '../../../components/picked-files'
 import type { Complaint } from '../../../common/api/complaint/complaint'

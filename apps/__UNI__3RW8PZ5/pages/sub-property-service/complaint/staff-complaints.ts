@@ -1,4 +1,4 @@
-import { minuteOf } from '@platform/days'
+import { minuteOf } from '@platform/dates'
 import { host } from '@platform/host'
 import type { RequestResult } from '@platform/http'
 import {

@@ -1,4 +1,4 @@
-import { minuteOf } from '@platform/days'
+import { minuteOf } from '@platform/dates'
 import { getRepairRecordDetail, type OldRepairRecord } from '../../../common/api/staff/work'
 import { OldRepairType } from '../../../common/dictionaries'
 import type { RecordDetail } from '../../../components/record/record-pages'

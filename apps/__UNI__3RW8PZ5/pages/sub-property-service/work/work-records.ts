@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { Query } from '@platform/navigation'
 import { getStaffComplaintPage, type Complaint } from '../../../common/api/complaint/complaint'
 import {

@@ -1,4 +1,4 @@
-import { twoDigits } from '@platform/days'
+import { twoDigits } from '@platform/dates'
 import type { DataPoint } from '../../../store/types'
 import type { ReadPoint } from '../../device-control/data-point'
 

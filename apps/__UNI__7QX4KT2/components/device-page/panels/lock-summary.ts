@@ -1,4 +1,4 @@
-import { clockOf } from '@platform/days'
+import { clockOf } from '@platform/dates'
 import type { DoorLockAlarmInfo, DoorLockBaseInfo } from '../../../api/lock'
 import type { DataPoint } from '../../../store/types'
 import { entries, type PanelRow } from '../parts/panel-row'

@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { WorkOrder } from '../../../../common/api/work-order/work-order'
 import type { Row, Section } from '../../../../components/record/rows'
 import { hasStatus } from '../../../../components/work-order/has-status'

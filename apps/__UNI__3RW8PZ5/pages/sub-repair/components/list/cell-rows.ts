@@ -1,4 +1,4 @@
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import type { WorkOrder } from '../../../../common/api/work-order/work-order'
 import type { Row } from '../../../../components/record/rows'
 

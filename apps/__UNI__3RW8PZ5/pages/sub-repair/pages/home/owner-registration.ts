@@ -3,7 +3,7 @@ import type { RepairSubType, RepairType } from '../../../../common/api/work-orde
 import { WorkOrderType } from '../../../../common/api/work-order/work-order'
 import { requestTime } from '../../../../components/dv-month-time-dialog/request-time'
 import { hasNoEmoji, isFilled, type Check } from '../../../../components/form/checks'
-import { getDateString } from '../../../../utils/date'
+import { minuteOf } from '@platform/dates'
 import { noPlace, placeOf, type PlaceForm } from '../../components/registration/place'
 
 export interface OwnerForm extends PlaceForm {
@@ -46,7 +46,7 @@ export function ownerRecord(form: OwnerForm, now = new Date()) {
 type OwnerRecord = ReturnType<typeof ownerRecord>
 
 /** The minute that runs is early enough. */
-const isNotPast = (time: string) => !time || time.slice(0, 16) >= getDateString('Ym')
+const isNotPast = (time: string) => !time || time.slice(0, 16) >= minuteOf(Date.now())
 
 export const ownerChecks: Check<OwnerRecord>[] = [
   ['appointmentTime', isNotPast, '预约时间不能比当前时间早'],

@@ -1,5 +1,5 @@
 import { WorkOrderNodeKey as Key } from '../../../../common/api/work-order/work-order'
-import { momentOf } from '@platform/days'
+import { momentOf } from '@platform/dates'
 import { workOrderButtonTable } from '../../../../components/work-order/buttons'
 import type { DetailButtonItem } from '../../../../components/dv-detail-button/button-places'
 import { yzLabelStatusText } from '../../../../components/work-order/labels'

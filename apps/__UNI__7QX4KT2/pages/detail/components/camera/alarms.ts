@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 
 export const alarmTypes = ['画面变化', '人体检测']
 

@@ -1,4 +1,4 @@
-import { byDay, dayOf, momentOf, twoDigits } from '@platform/days'
+import { byDay, dayOf, momentOf, twoDigits } from '@platform/dates'
 
 /** One recording on a camera's storage card, as the card tells it; times are numbers or texts of digits. */
 export interface CardRecording {

@@ -3,12 +3,12 @@ import type { PickedFile } from '../../../../../common/api/file/file'
 import { storedPicture } from '../../../../../components/picked-files'
 import { isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
 import { releasePictures } from '../../../../../components/release/release-rows'
-import { getDateString } from '../../../../../utils/date'
+import { dayOf } from '@platform/dates'
 
 const day = 86_400_000
 
 /** Goods can pass the gate today and on the next two days. */
-export const releaseDays = (now = Date.now()) => [0, 1, 2].map(days => getDateString('YD', now + days * day))
+export const releaseDays = (now = Date.now()) => [0, 1, 2].map(days => dayOf(now + days * day))
 
 export const newForm = (contactPhone: string, [today = '']: string[]) => ({
   houseName: '',

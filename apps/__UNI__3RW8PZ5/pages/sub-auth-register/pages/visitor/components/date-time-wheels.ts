@@ -1,5 +1,5 @@
 import { dayText, dayWheels, readDay } from '../../../../../components/dv-date-time-select-picker/day-wheels'
-import { buildPaddedLabels, padNumber } from '../../../../../utils/date'
+import { buildPaddedLabels, padNumber } from '@platform/dates'
 
 const rows = (from: number, to: number, suffix: string) =>
   buildPaddedLabels(from, to, suffix).map(text => ({ text: String(text), value: parseInt(String(text), 10) }))

@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import {
   getInvitations,
   getVisitorDetail,
@@ -14,7 +14,6 @@ import {
   visitStamp,
 } from '../../../../../components/visit/visit-rows'
 import { navigateToPage } from '../../../../../router/router'
-import { getDateString } from '../../../../../utils/date'
 import { mapData } from '../../../../../utils/request'
 import { houseText } from '../../../../../utils/text'
 
@@ -22,7 +21,7 @@ type Invitation = VisitorInvitation
 
 /** The visitor has left, or the last day of an approved visit is over. */
 export const isFinished = ({ auditStatus, endTime, isLeave }: Invitation, now = new Date()) =>
-  isLeave === '1' || (auditStatus === '2' && !!endTime && dayOf(endTime) < getDateString('YD', now))
+  isLeave === '1' || (auditStatus === '2' && !!endTime && dayOf(endTime) < dayOf(now))
 
 const stamp = (invitation: Invitation) =>
   isFinished(invitation) && !['1', '9'].includes(invitation.auditStatus)

@@ -1,7 +1,6 @@
-import { minuteOf } from '@platform/days'
+import { dayOf, minuteOf, padNumber } from '@platform/dates'
 import type { VisitorInvitation } from '../../../../../common/api/visit/visit'
 import { buildVisitPeriod, parseCron, type CronPeriod } from '../../../../../utils/cron'
-import { formatDate, getDateString, padNumber } from '../../../../../utils/date'
 
 /** One visit, its times to the minute. */
 export interface SinglePlan {
@@ -23,11 +22,9 @@ const hour = 3_600_000
 const day = 24 * hour
 
 const toTime = (text: string) => new Date(text.replace(/-/g, '/')).getTime()
-const minuteText = (time: Date | number) => getDateString('Ym', time)
-const dayText = (time: Date | number) => getDateString('YD', time)
 /** Whole days of the calendar, whatever the clocks do between them. */
 const addDays = (from: Date, days: number) =>
-  dayText(new Date(from.getFullYear(), from.getMonth(), from.getDate() + days))
+  dayOf(new Date(from.getFullYear(), from.getMonth(), from.getDate() + days))
 const daysBetween = (from: string, to: string) =>
   Math.round((toTime(to.slice(0, 10)) - toTime(from.slice(0, 10))) / day)
 
@@ -50,7 +47,7 @@ const singlePlan = (begin: string, end: string): SinglePlan => ({
 
 /** What a visit of the type starts with. `weekdays` are those marked so far. */
 export function newPlan(visitorType: string, now: Date, weekdays: string[] = []): VisitPlan {
-  const today = dayText(now)
+  const today = dayOf(now)
   const days = { periodDayOfWeek: [], periodDayOfMonth: [], startDate: today }
   if (visitorType === '4') {
     const last = now.getHours() + 3
@@ -71,13 +68,13 @@ export function newPlan(visitorType: string, now: Date, weekdays: string[] = [])
       periodDayOfWeek: [...new Set([...weekdays, '1', '2', '3', '4', '5'])].sort(),
       endDate: addDays(now, 7),
     }
-  return singlePlan(minuteText(now), minuteText(now.getTime() + (visitorType === '1' ? day : hour)))
+  return singlePlan(minuteOf(now), minuteOf(now.getTime() + (visitorType === '1' ? day : hour)))
 }
 
 /** A new begin moves the end: the length stays. */
 export function withBegin({ visitDay }: SinglePlan, passBeginTime: string): SinglePlan {
   const unit = visitDay.endsWith('天') ? day : hour
-  const passEndTime = minuteText(toTime(passBeginTime) + parseInt(visitDay, 10) * unit)
+  const passEndTime = minuteOf(toTime(passBeginTime) + parseInt(visitDay, 10) * unit)
   return { passBeginTime, passEndTime, visitDay }
 }
 
@@ -116,10 +113,10 @@ export function planAgain(invitation: VisitorInvitation, now: Date): VisitPlan |
   const [begin, end] = [minuteOf(passBeginTime), minuteOf(passEndTime)]
   if (!begin || !end) return undefined
   if (period)
-    return { ...parseCron(period), startDate: dayText(now), endDate: addDays(now, daysBetween(begin, end)) }
+    return { ...parseCron(period), startDate: dayOf(now), endDate: addDays(now, daysBetween(begin, end)) }
   const length = toTime(end) - toTime(begin)
-  const isPast = toTime(end) < now.getTime() || begin < dayText(now)
-  return isPast ? singlePlan(minuteText(now), minuteText(now.getTime() + length)) : singlePlan(begin, end)
+  const isPast = toTime(end) < now.getTime() || begin < dayOf(now)
+  return isPast ? singlePlan(minuteOf(now), minuteOf(now.getTime() + length)) : singlePlan(begin, end)
 }
 
 /** Begin and end of the whole window. */
@@ -136,7 +133,7 @@ export function planProblem(plan: VisitPlan, now: Date): string | undefined {
     if (!days.length) return '重复不能为空'
   }
   const [begin, end] = windowOf(plan)
-  if (begin.slice(0, 10) < formatDate(now, 'yyyy-MM-dd')) return '开始时间不能早于当天'
+  if (begin.slice(0, 10) < dayOf(now)) return '开始时间不能早于当天'
   return end > begin ? undefined : '结束时间不能早于开始时间'
 }
 

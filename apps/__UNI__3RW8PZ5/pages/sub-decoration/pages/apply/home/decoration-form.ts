@@ -1,4 +1,4 @@
-import { dayOf } from '@platform/days'
+import { dayOf } from '@platform/dates'
 import type { PickedFile } from '../../../../../common/api/file/file'
 import { storedPicture } from '../../../../../components/picked-files'
 import type { DecorationApplication, DecorationForm } from '../../../../../common/api/decoration/decoration'

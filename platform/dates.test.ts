@@ -5,9 +5,22 @@ import {
   buildYearLabels,
   daysInMonth,
   formatDate,
-  getDateString,
+  momentOf,
   padNumber,
-} from './date'
+} from './dates'
+
+test.each([
+  [new Date(2026, 2, 4, 5, 6, 7).getTime(), '2026-03-04 05:06:07'],
+  [String(new Date(2026, 2, 4, 5, 6, 7).getTime()), '2026-03-04 05:06:07'],
+  ['2026-03-04T05:06:07.123', '2026-03-04 05:06:07'],
+  [new Date(2026, 2, 4, 5, 6, 7).toISOString(), '2026-03-04 05:06:07'],
+  ['2026-03-04T05:06:07.000+0530', momentOf(Date.UTC(2026, 2, 3, 23, 36, 7))],
+  ['2026-03-04 05:06:07-08:00', momentOf(Date.UTC(2026, 2, 4, 13, 6, 7))],
+  ['2026-03-04', '2026-03-04'],
+  ['2026-03-04 08:00 ~ 2026-03-05 09:00', '2026-03-04 08:00 ~ 2026-03-05 09:00'],
+  [undefined, ''],
+  [NaN, ''],
+])('the moment of %s reads "%s"', (time, text) => expect(momentOf(time)).toBe(text))
 
 const moment = new Date(2024, 4, 7, 8, 9, 3, 45)
 
@@ -26,17 +39,6 @@ test.each([
   ['不是日期', undefined, ''],
 ])('%s as %s is "%s"', (value, pattern, text) => {
   expect(formatDate(value, pattern)).toBe(text)
-})
-
-test.each([
-  ['YM', '2024-05'],
-  ['YD', '2024-05-07'],
-  ['Ym', '2024-05-07 08:09'],
-  ['Ys', '2024-05-07 08:09:03'],
-  ['hm', '08:09'],
-  ['hs', '08:09:03'],
-] as const)('layout %s', (kind, text) => {
-  expect(getDateString(kind, moment)).toBe(text)
 })
 
 test('labels and lengths', () => {
