@@ -85,14 +85,15 @@ export function usePage(hooks: PageHooks = {}) {
 
   /**
    * Guards answers that may come late: `const isLatest = latest()` before a question, and after it `isLatest()` tells
-   * whether nothing newer was asked and the page is still there.
+   * whether nothing newer was asked and the page is still there. `latest.forget()`: what is under way counts no more.
    */
   function latest() {
     let newest = 0
-    return () => {
+    function begin() {
       const number = ++newest
       return () => number === newest && !isGone
     }
+    return Object.assign(begin, { forget: () => void newest++ })
   }
 
   return {
@@ -136,7 +137,7 @@ export function usePage(hooks: PageHooks = {}) {
           void run(turn())
         },
         stop() {
-          turn()
+          turn.forget()
           cancel()
         },
       }

@@ -89,7 +89,7 @@ export function createPager<Row, Filter extends object = object>(
 
   function take(asked: Filter, current: number, data: PageAnswer<Row>['data'] = {}) {
     const { records = [] } = data
-    // What isn't counted is never reached.
+    // NaN where the service doesn't count: no comparison with it below is true.
     const pages = Number(data.pages) || NaN
     const total = Number(data.total) || NaN
     const added = current > 1 ? newAmong(records) : records

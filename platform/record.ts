@@ -69,8 +69,8 @@ export function useRecord<Data, Filter extends object = object>(
     /** Shows what the user has saved, also when the record can't be had again. */
     saved(change: Partial<Data>) {
       if (record.value) record.value = { ...record.value, ...change }
-      // What is under way doesn't know of it.
-      latest()
+      // An answer that is on its way may be older than the change.
+      latest.forget()
       return renew()
     },
   }

@@ -216,7 +216,7 @@ function openPushedPage(text: unknown) {
 /** The community is another application: its tab asks the host to open that one, and the present tab stays. */
 function installSwitchTabInterceptor() {
   guardTabs(path => {
-    // The walk that began on a tab ends there, with its marks.
+    // Whoever changes the tab has left the pages that were to read these.
     handOver.clear()
     if (path !== 'pages/community/community') return true
     try {

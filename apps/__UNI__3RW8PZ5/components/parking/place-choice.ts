@@ -117,7 +117,7 @@ export function usePlaceChoice(page: Page, { personId, missingPerson, fills, cha
 
   /** Forgets a level and all below it. */
   function clear(level: Level) {
-    latest()
+    latest.forget()
     for (const lower of [level, ...below(level)]) {
       delete chosen[lower]
       delete lists[lower]

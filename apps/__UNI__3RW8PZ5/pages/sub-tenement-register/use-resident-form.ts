@@ -92,7 +92,7 @@ export function useResidentForm(stored?: Resident) {
 
   /** Another number is another person: nothing of an imported one stays. */
   function takeNumber(telephone: string) {
-    latestReview()
+    latestReview.forget()
     asked.of = ''
     form.telephone = telephone
     if (form.importedNumber && form.importedNumber !== telephone) {

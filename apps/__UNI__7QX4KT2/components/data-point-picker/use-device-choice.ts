@@ -28,7 +28,7 @@ export function useDeviceChoice(page: Page, type: PickType) {
   const isLoaded = ref(false)
 
   function forget() {
-    turn()
+    turn.forget()
     item.value = undefined
     device.value = undefined
     isLoaded.value = false

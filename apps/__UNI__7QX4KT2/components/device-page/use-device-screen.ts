@@ -182,7 +182,7 @@ export function useDeviceScreen(settings: DeviceScreenSettings) {
     emptyText: settings.emptyText,
     hasMore: !settings.partOf,
     /** Call when a command starts: a load that is under way then changes nothing any more. */
-    dropLoads: () => void question(),
+    dropLoads: question.forget,
     loadRecord,
     load,
     /** After a load that failed. */

@@ -89,8 +89,8 @@ export function useHome() {
   /** Nothing of one family stays, or comes late, under the name of another. */
   function clear() {
     shownFamily = store.curFamilyData.spaceId
-    listing()
-    familyLoading()
+    listing.forget()
+    familyLoading.forget()
     familyRooms.value = shownFamily ? [everywhere] : []
     cards.value = []
     listState.value = 'waiting'

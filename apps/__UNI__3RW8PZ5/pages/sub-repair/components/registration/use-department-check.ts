@@ -27,7 +27,7 @@ export function useDepartmentCheck(serviceId: () => string | undefined) {
 
   const ask = (isSubmitted?: boolean) => (underWay = check(serviceId() ?? '', isSubmitted))
   watch(serviceId, id => {
-    latest()
+    latest.forget()
     hasDepartment.value = true
     if (id) ask()
   })

@@ -13,7 +13,7 @@ import { levelName, offeredLevels } from './levels'
 
 const defendKey = 'ipcDefendState'
 
-/** The view's own reason comes with ours. */
+/** Shows the application's text and the reason that the camera view gave: "对讲失败：…". */
 const tell = (...texts: (string | undefined)[]) =>
   toast([...new Set(texts)].filter(Boolean).join('：'), { duration: 3000 })
 
@@ -24,7 +24,7 @@ async function hasNetwork() {
   return isThere
 }
 
-/** What can be done with a live picture. `end` ends whatever must not outlast it. */
+/** The buttons over a live picture: sound, quality, snapshot, recording, talk, guard. */
 export function useLiveControls(view: () => ActionTaker | null, isPlaying: () => boolean) {
   const page = usePage()
   const { asked, allow } = usePermission()
@@ -103,7 +103,7 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
   }
 
   function clearRecording() {
-    recordingTurn()
+    recordingTurn.forget()
     stopClock()
     seconds.value = 0
     recording.value = 'off'
@@ -122,7 +122,7 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
     talk.value = isAllowed ? 'on' : 'off'
     if (!isAllowed) return
     shieldFromDoubleTap()
-    // Its answer may never come; only a refusal counts.
+    // The view may never answer: the talk is on until it says that it isn't.
     view()?.action({ method: 'talk', param: '1' }, ({ success, msg }) => {
       if (success !== false || !isLatest()) return
       endTalk()
@@ -131,7 +131,7 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
   }
 
   function endTalk() {
-    talkTurn()
+    talkTurn.forget()
     if (talk.value === 'on') view()?.action({ method: 'talk', param: '0' })
     talk.value = 'off'
   }
@@ -166,7 +166,7 @@ export function useLiveControls(view: () => ActionTaker | null, isPlaying: () =>
     toggleTalk,
     isDefending,
     toggleDefence,
-    /** The state is one for all cameras. */
+    /** The guard is stored once, for all cameras together. */
     readDefence: () => (isDefending.value = storage.get<boolean>(defendKey) ?? false),
     /** Ends what must not outlast the live picture: no open microphone, no recording of nothing. */
     end() {

@@ -93,7 +93,7 @@ export function usePlayback(view: () => ActionTaker | null) {
       void askNative(view(), 'seekplayback', { param: time })
     },
     stop() {
-      turn()
+      turn.forget()
       void askNative(view(), 'playback', { param: commands.stop })
       enter('off')
       recording.value = undefined
