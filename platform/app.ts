@@ -7,7 +7,7 @@ import { lazy } from './lazy'
 import { logError } from './log'
 import { setForeground, setPageTable, start, type PageSpec } from './navigation'
 import { openStorage } from './storage'
-import AppView from './ui/AppView.vue'
+import AppView from './ui/app-view.vue'
 import './ui/style.css'
 
 export interface Tab {

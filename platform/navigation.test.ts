@@ -7,8 +7,8 @@ import * as navigation from './navigation'
 import { usePage, type Page } from './page'
 import { lazy } from './lazy'
 import { showLoading } from './loading'
-import AppView from './ui/AppView.vue'
-import Popup from './ui/Popup.vue'
+import AppView from './ui/app-view.vue'
+import Popup from './ui/popup.vue'
 
 let steps: string[] = []
 let pages: Record<string, Page> = {}

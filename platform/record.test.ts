@@ -4,7 +4,7 @@ import { createApp, defineComponent, nextTick, type App } from 'vue'
 import * as navigation from './navigation'
 import { useRecord } from './record'
 import { hideToast, shownToast } from './toast'
-import AppView from './ui/AppView.vue'
+import AppView from './ui/app-view.vue'
 
 let app: App
 afterEach(() => {

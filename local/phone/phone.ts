@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import HostPage from './page/HostPage.vue'
+import HostPage from './page/host-page.vue'
 import './page/style.css'
 
 createApp(HostPage).mount('#phone')

@@ -1,5 +1,5 @@
 import { placePopup } from '../ask'
-import VideoPlayer from './VideoPlayer.vue'
+import VideoPlayer from './video-player.vue'
 
 /** Plays a video over the whole screen, turned by `direction` degrees, until the user closes it. */
 export function playVideo(address: string, direction = 0) {

@@ -1,5 +1,5 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
-import Bare from './Bare.vue'
+import Bare from './bare.vue'
 
 createApp(Bare).use(createPinia()).mount('#app')

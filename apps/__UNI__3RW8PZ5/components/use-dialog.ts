@@ -1,4 +1,4 @@
-import type { PopupHandle } from '@platform/ui/Popup.vue'
+import type { PopupHandle } from '@platform/ui/popup.vue'
 import { onScopeDispose, shallowReactive, useTemplateRef, watch } from 'vue'
 
 /** The fields of a record that were really given. */

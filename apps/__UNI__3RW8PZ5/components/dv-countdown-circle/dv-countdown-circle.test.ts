@@ -3,7 +3,7 @@ import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { setPageTable, start, topPage } from '@platform/navigation'
-import PageFrame from '@platform/ui/PageFrame.vue'
+import PageFrame from '@platform/ui/page-frame.vue'
 import DvCountdownCircle from './dv-countdown-circle.vue'
 import { ringColour } from './ring-colour'
 

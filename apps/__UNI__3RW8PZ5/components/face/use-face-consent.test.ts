@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { setPageTable, start, topPage } from '@platform/navigation'
-import PageFrame from '@platform/ui/PageFrame.vue'
+import PageFrame from '@platform/ui/page-frame.vue'
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'

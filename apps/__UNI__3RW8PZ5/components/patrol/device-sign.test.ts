@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { open, setPageTable, start, topPage } from '@platform/navigation'
-import AppView from '@platform/ui/AppView.vue'
+import AppView from '@platform/ui/app-view.vue'
 import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { open, setPageTable, start } from '@platform/navigation'
 import { shownToast } from '@platform/toast'
-import AppView from '@platform/ui/AppView.vue'
+import AppView from '@platform/ui/app-view.vue'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'

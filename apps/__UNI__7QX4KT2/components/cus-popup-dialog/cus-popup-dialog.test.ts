@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { setPageTable, start, topPage } from '@platform/navigation'
 import { shownToast } from '@platform/toast'
-import PageFrame from '@platform/ui/PageFrame.vue'
+import PageFrame from '@platform/ui/page-frame.vue'
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ask, saveName } from './ask'

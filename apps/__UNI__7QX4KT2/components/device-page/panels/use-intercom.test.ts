@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { open, setPageTable, start, topPage } from '@platform/navigation'
-import PageFrame from '@platform/ui/PageFrame.vue'
+import PageFrame from '@platform/ui/page-frame.vue'
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'

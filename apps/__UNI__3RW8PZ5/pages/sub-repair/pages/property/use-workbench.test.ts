@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { setPageTable, start } from '@platform/navigation'
-import AppView from '@platform/ui/AppView.vue'
+import AppView from '@platform/ui/app-view.vue'
 import { secrets } from '@platform/secrets'
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { host } from '@platform/host'
 import { setForeground, setPageTable, start, topPage } from '@platform/navigation'
-import PageFrame from '@platform/ui/PageFrame.vue'
+import PageFrame from '@platform/ui/page-frame.vue'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, shallowRef } from 'vue'

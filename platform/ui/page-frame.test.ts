@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { showLoading } from '../loading'
 import { setPageTable, start, topPage } from '../navigation'
-import PageFrame from './PageFrame.vue'
+import PageFrame from './page-frame.vue'
 
 test('the return key sends no form while the page is loading', async () => {
   const send = vi.fn()
