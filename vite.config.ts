@@ -45,7 +45,13 @@ const bridge: Plugin = {
 const shared = {
   // A comment beside a component's one element would keep the parent's class from it.
   plugins: [vue({ features: { optionsAPI: false }, template: { compilerOptions: { comments: false } } })],
-  resolve: { alias: { '@platform': resolve(root, 'platform') } },
+  resolve: {
+    alias: {
+      '@platform': resolve(root, 'platform'),
+      '@home': resolve(root, 'apps/__UNI__7QX4KT2'),
+      '@estate': resolve(root, 'apps/__UNI__3RW8PZ5'),
+    },
+  },
   css: { postcss: { plugins: [rpx] } },
 } satisfies InlineConfig
 

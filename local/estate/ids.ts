@@ -1,4 +1,4 @@
-import { momentOf } from '../../platform/dates'
+import { momentOf } from '@platform/dates'
 
 const kinds = [
   'project',

@@ -1,6 +1,6 @@
 import { randomBytes, randomUUID } from 'node:crypto'
-import { pageTable } from '../../apps/__UNI__3RW8PZ5/router/pages'
-import type { LaunchData } from '../../platform/host'
+import { pageTable } from '@estate/router/pages'
+import type { LaunchData } from '@platform/host'
 import type { Launcher } from '../launch'
 import { houseNamed } from './places/houses'
 import { gradeOf, personNamed, staffOf, type Person } from './people/people'

@@ -8,7 +8,7 @@ import { houseNamed } from './places/houses'
 import { homeProject } from './places/projects'
 
 const rows = vi.hoisted(() => [] as string[])
-vi.mock('../../apps/__UNI__3RW8PZ5/common/api/call', () => {
+vi.mock('@estate/common/api/call', () => {
   const call = (route: string, { asQuery = false } = {}) => {
     rows.push(
       route.startsWith('GET') ? route.split('?')[0]! : route.replace(/=:\w+/g, '') + (asQuery ? '?' : ''),

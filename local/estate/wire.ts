@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify'
-import { momentOf } from '../../platform/dates'
+import { momentOf } from '@platform/dates'
 import { day, readTime } from './ids'
 
 /** The services come from several hands, and each tells ids and times in its own way; texts are the usual one. */

@@ -1,4 +1,4 @@
-import { canManage } from '../../apps/__UNI__7QX4KT2/config/roles'
+import { canManage } from '@home/config/roles'
 import { memberOf } from './members'
 import { catalogue } from './tables/products'
 import { makeDevice } from './tables/seed'

@@ -1,6 +1,6 @@
 import { join, resolve } from 'node:path'
 import type { FastifyInstance } from 'fastify'
-import { pagesConfig } from '../../apps/__UNI__7QX4KT2/router/pages'
+import { pagesConfig } from '@home/router/pages'
 import { drawPicture, readPictures } from '../../scripts/pictures'
 import type { Faults } from '../faults'
 import type { Phone } from '../handset'

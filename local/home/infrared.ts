@@ -1,4 +1,4 @@
-import { irRemoteTypes } from '../../apps/__UNI__7QX4KT2/components/cus-hw-page/appliances'
+import { irRemoteTypes } from '@home/components/cus-hw-page/appliances'
 import { catalogue } from './tables/products'
 import { makeDevice } from './tables/seed'
 import { found, Refusal } from './services/service'

@@ -1,5 +1,5 @@
-import type { LockPasswordRecord } from '../../apps/__UNI__7QX4KT2/api/lock'
-import { credentialTypes } from '../../apps/__UNI__7QX4KT2/pages/doorlock/credentials'
+import type { LockPasswordRecord } from '@home/api/lock'
+import { credentialTypes } from '@home/pages/doorlock/credentials'
 import type { HomeWorld } from './world'
 
 export interface LockLogRecord {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
+import type { DpControls } from '@home/store/types'
 import { dataPoints } from './tables/data-points'
 import { nextStep } from './motors'
 import type { Device } from './world'

@@ -4,9 +4,9 @@ import type {
   SpaceDeviceDetailVO,
   SpaceDeviceItem,
   SubDeviceEntry,
-} from '../../apps/__UNI__7QX4KT2/store/types'
-import { bodyOf, kindOf, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
-import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
+} from '@home/store/types'
+import { bodyOf, kindOf, type SceneItem } from '@home/pages/scene/items'
+import type { SceneRecord } from '@home/store/scene-types'
 import { catalogue } from './tables/products'
 import { ownGateway, whyInvalid } from './scenes'
 import { found } from './services/service'

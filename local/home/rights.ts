@@ -1,5 +1,5 @@
-import { canManage } from '../../apps/__UNI__7QX4KT2/config/roles'
-import { familyRights, memberRights } from '../../apps/__UNI__7QX4KT2/pages/family/rights'
+import { canManage } from '@home/config/roles'
+import { familyRights, memberRights } from '@home/pages/family/rights'
 import { memberOf } from './members'
 import { Refusal, type Call } from './services/service'
 import type { Tasks } from './tasks'

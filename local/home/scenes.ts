@@ -1,5 +1,5 @@
-import type { SceneAction, TermType, SceneTrigger } from '../../apps/__UNI__7QX4KT2/store/scene-types'
-import { bodyOf, typeOf, type ItemType, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
+import type { SceneAction, TermType, SceneTrigger } from '@home/store/scene-types'
+import { bodyOf, typeOf, type ItemType, type SceneItem } from '@home/pages/scene/items'
 import type { Device, HomeWorld, Scene, SceneRun } from './world'
 
 /** Which condition values make the three comparisons true. Devices report switches as numbers, too. */

@@ -1,6 +1,6 @@
-import type { DeviceTaskAction, DeviceTaskRecord } from '../../apps/__UNI__7QX4KT2/api/task'
-import { dayOf, momentOf } from '../../platform/dates'
-import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
+import type { DeviceTaskAction, DeviceTaskRecord } from '@home/api/task'
+import { dayOf, momentOf } from '@platform/dates'
+import type { DpControls } from '@home/store/types'
 import { membersOf } from './records'
 import type { HomeWorld, Report } from './world'
 

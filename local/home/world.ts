@@ -7,9 +7,9 @@ import type {
   OnlineState,
   SpaceRecord,
   UserInfo,
-} from '../../apps/__UNI__7QX4KT2/store/types'
-import type { SceneRecord } from '../../apps/__UNI__7QX4KT2/store/scene-types'
-import type { GroupControlScene } from '../../apps/__UNI__7QX4KT2/api/group-control'
+} from '@home/store/types'
+import type { SceneRecord } from '@home/store/scene-types'
+import type { GroupControlScene } from '@home/api/group-control'
 import type { Lock } from './locks'
 import { nextStep } from './motors'
 import { zonedTime } from './wire'

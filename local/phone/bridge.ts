@@ -1,6 +1,6 @@
 // A mouse can turn wheels, swipe and pull as a finger does.
 import '@vant/touch-emulator'
-import { browserHost } from '../../platform/browser-host'
+import { browserHost } from '@platform/browser-host'
 import type {
   LaunchData,
   NativeHost,
@@ -8,7 +8,7 @@ import type {
   PermissionName,
   PermissionState,
   ViewSettings,
-} from '../../platform/host'
+} from '@platform/host'
 import type { PhoneOptions } from '../options'
 import { talkView, videoView } from './plugins/action-views'
 import { bluetooth } from './services/bluetooth'

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { addPassMonths } from '../../apps/__UNI__3RW8PZ5/components/parking/end-days'
+import { addPassMonths } from '@estate/components/parking/end-days'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card, loseAnswer, tab } from './steps'
 

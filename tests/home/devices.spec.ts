@@ -1,4 +1,4 @@
-import type { DpControls } from '../../apps/__UNI__7QX4KT2/store/types'
+import type { DpControls } from '@home/store/types'
 import { expect, homeApp, shown, test } from '../fixtures'
 import { reportTopics } from './steps'
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { bodyOf, type SceneItem } from '../../apps/__UNI__7QX4KT2/pages/scene/items'
+import { bodyOf, type SceneItem } from '@home/pages/scene/items'
 import { button, expect, homeApp, shown, tapTwice, test } from '../fixtures'
 
 /** Taps what has these texts, one after the other. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { DeviceTaskRecord } from '../../apps/__UNI__7QX4KT2/api/task'
+import type { DeviceTaskRecord } from '@home/api/task'
 import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
 import { button } from './steps'
 

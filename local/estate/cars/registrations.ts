@@ -1,4 +1,4 @@
-import { addPassMonths } from '../../../apps/__UNI__3RW8PZ5/components/parking/end-days'
+import { addPassMonths } from '@estate/components/parking/end-days'
 import { makeId, readTime } from '../ids'
 import { places } from './parking'
 import { find, page, Refusal, type Call, type Services } from '../services'

@@ -1,4 +1,4 @@
-import { sideOf } from '../../../apps/__UNI__3RW8PZ5/components/table-device-run-data/limits'
+import { sideOf } from '@estate/components/table-device-run-data/limits'
 import { day, hour, isInPeriod, makeId, recordNumber, timeText } from '../ids'
 import { reportFinding } from '../orders/registration'
 import type { WorkOrder } from '../orders/work-order'

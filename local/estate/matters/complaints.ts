@@ -1,4 +1,4 @@
-import type { Complaint as ComplaintRecord } from '../../../apps/__UNI__3RW8PZ5/common/api/complaint/complaint'
+import type { Complaint as ComplaintRecord } from '@estate/common/api/complaint/complaint'
 import { asRecord, asRow, houseNamed, houses, type House } from '../places/houses'
 import { hour, makeId, timeText } from '../ids'
 import { personNamed, staff, type Person } from '../people/people'

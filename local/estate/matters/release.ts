@@ -1,4 +1,4 @@
-import type { ItemRelease } from '../../../apps/__UNI__3RW8PZ5/common/api/release/release'
+import type { ItemRelease } from '@estate/common/api/release/release'
 import { day, makeId, timeText } from '../ids'
 import { personNamed } from '../people/people'
 import { photo } from '../photos'

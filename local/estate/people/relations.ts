@@ -1,4 +1,4 @@
-import { checkCharacter } from '../../../apps/__UNI__3RW8PZ5/common/resident-id'
+import { checkCharacter } from '@estate/common/resident-id'
 import { houseNamed, houses, type House } from '../places/houses'
 import { day, makeId, timeText } from '../ids'
 import { personNamed, residents, staff } from './people'

@@ -1,4 +1,4 @@
-import { cardInUse, initialiseCard } from '../../../apps/__UNI__7QX4KT2/pages/more-detail/camera-settings'
+import { cardInUse, initialiseCard } from '@home/pages/more-detail/camera-settings'
 import type { HomeWorld } from '../world'
 
 const cardTime = 90_000

@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
-import type { LoginRecord } from '../../../apps/__UNI__7QX4KT2/api/account'
+import type { LoginRecord } from '@home/api/account'
 import type { HomeWorld } from '../world'
 import { zonedTime } from '../wire'
 import { Refusal, type Services } from './service'

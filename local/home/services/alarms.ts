@@ -1,4 +1,4 @@
-import { byDay, momentOf } from '../../../platform/dates'
+import { byDay, momentOf } from '@platform/dates'
 import { deviceOf } from '../records'
 import type { Device } from '../world'
 import type { Services } from './service'

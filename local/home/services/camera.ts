@@ -1,4 +1,4 @@
-import { momentOf } from '../../../platform/dates'
+import { momentOf } from '@platform/dates'
 import { deviceOf } from '../records'
 import type { Services } from './service'
 

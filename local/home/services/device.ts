@@ -1,4 +1,4 @@
-import type { DpControls } from '../../../apps/__UNI__7QX4KT2/store/types'
+import type { DpControls } from '@home/store/types'
 import { catalogue } from '../tables/products'
 import { deviceDetail, groupDetail, pictureUrl } from '../records'
 import { toldScene } from '../scenes'

@@ -1,4 +1,4 @@
-import type { GroupControlScene, GroupType } from '../../../apps/__UNI__7QX4KT2/api/group-control'
+import type { GroupControlScene, GroupType } from '@home/api/group-control'
 import type { HomeWorld } from '../world'
 import { found, type Services } from './service'
 

@@ -1,4 +1,4 @@
-import type { GroupDeviceItem } from '../../../apps/__UNI__7QX4KT2/api/virtual-group'
+import type { GroupDeviceItem } from '@home/api/virtual-group'
 import { deviceOf, groupDetail, membersOf, pictureUrl } from '../records'
 import type { Device, HomeWorld } from '../world'
 import { found, Refusal, type Services } from './service'

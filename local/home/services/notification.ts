@@ -1,5 +1,5 @@
-import type { NotificationSetting } from '../../../apps/__UNI__7QX4KT2/api/notification'
-import { byDay, momentOf } from '../../../platform/dates'
+import type { NotificationSetting } from '@home/api/notification'
+import { byDay, momentOf } from '@platform/dates'
 import type { HomeWorld, Notification } from '../world'
 import { found, type Call, type Services } from './service'
 

@@ -1,5 +1,5 @@
-import type { DeviceFeature } from '../../../apps/__UNI__7QX4KT2/components/data-point-picker/features'
-import type { DataPoint } from '../../../apps/__UNI__7QX4KT2/store/types'
+import type { DeviceFeature } from '@home/components/data-point-picker/features'
+import type { DataPoint } from '@home/store/types'
 import { catalogue } from '../tables/products'
 import { pictureUrl } from '../records'
 import type { Device } from '../world'

@@ -1,4 +1,4 @@
-import type { KeySceneBinding } from '../../../apps/__UNI__7QX4KT2/api/scene-keys'
+import type { KeySceneBinding } from '@home/api/scene-keys'
 import { deviceOf } from '../records'
 import { runScene } from '../scenes'
 import type { HomeWorld } from '../world'

@@ -1,4 +1,4 @@
-import type { UserInfo } from '../../../apps/__UNI__7QX4KT2/store/types'
+import type { UserInfo } from '@home/store/types'
 import type { HomeWorld } from '../world'
 
 export interface Call {

@@ -1,4 +1,4 @@
-import type { SwitchLogEntry } from '../../../apps/__UNI__7QX4KT2/api/switch-log'
+import type { SwitchLogEntry } from '@home/api/switch-log'
 import type { HomeWorld } from '../world'
 import type { Services } from './service'
 

@@ -1,4 +1,4 @@
-import type { DeviceTaskRecord } from '../../../apps/__UNI__7QX4KT2/api/task'
+import type { DeviceTaskRecord } from '@home/api/task'
 import type { Tasks } from '../tasks'
 import { found, type Services } from './service'
 

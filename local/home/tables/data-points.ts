@@ -1,4 +1,4 @@
-import type { DataPoint, DpValue } from '../../../apps/__UNI__7QX4KT2/store/types'
+import type { DataPoint, DpValue } from '@home/store/types'
 import { camera } from './products'
 
 type Choices = [value: DpValue, text: string][]

@@ -1,7 +1,4 @@
-import {
-  defaultCategoryCodeList,
-  type ProductCatalogueEntry,
-} from '../../../apps/__UNI__7QX4KT2/config/catalogue'
+import { defaultCategoryCodeList, type ProductCatalogueEntry } from '@home/config/catalogue'
 
 /** Products that only the server's catalogue has. */
 const newer: ProductCatalogueEntry[] = [

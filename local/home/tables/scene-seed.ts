@@ -1,6 +1,6 @@
-import type { GroupControlScene, GroupType } from '../../../apps/__UNI__7QX4KT2/api/group-control'
-import type { SceneAction, SceneRecord, SceneTrigger } from '../../../apps/__UNI__7QX4KT2/store/scene-types'
-import type { DataPoint, DpValue } from '../../../apps/__UNI__7QX4KT2/store/types'
+import type { GroupControlScene, GroupType } from '@home/api/group-control'
+import type { SceneAction, SceneRecord, SceneTrigger } from '@home/store/scene-types'
+import type { DataPoint, DpValue } from '@home/store/types'
 import { pictureUrl } from '../records'
 import type { Device, Family, HomeWorld } from '../world'
 

@@ -1,5 +1,5 @@
-import { familyRoleList } from '../../../apps/__UNI__7QX4KT2/config/roles'
-import type { DeviceType } from '../../../apps/__UNI__7QX4KT2/store/types'
+import { familyRoleList } from '@home/config/roles'
+import type { DeviceType } from '@home/store/types'
 import { makeLock } from '../locks'
 import { addNotifications } from '../notifications'
 import { HomeWorld, type Device, type Family } from '../world'

@@ -1,4 +1,4 @@
-import type { ActionTaker, ViewSettings } from '../../../platform/host'
+import type { ActionTaker, ViewSettings } from '@platform/host'
 import type { Link } from '../link'
 import { showScene } from './scene-view'
 import { TalkView } from './talk-view'

@@ -1,4 +1,4 @@
-import type { CallModule, CallView } from '../../../platform/host'
+import type { CallModule, CallView } from '@platform/host'
 import type { Link } from '../link'
 import { showScene } from './scene-view'
 

@@ -1,5 +1,5 @@
-import type { NetworkType, PermissionName, PermissionState } from '../../../platform/host'
-import { parseExact } from '../../../platform/json'
+import type { NetworkType, PermissionName, PermissionState } from '@platform/host'
+import { parseExact } from '@platform/json'
 import type { LanReply } from '../../lan'
 import type { Link } from '../link'
 

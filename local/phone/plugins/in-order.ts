@@ -1,4 +1,4 @@
-import type { ActionAnswer, ActionTaker } from '../../../platform/host'
+import type { ActionAnswer, ActionTaker } from '@platform/host'
 
 type Request = Parameters<ActionTaker['action']>[0]
 export type Perform = (request: any) => ActionAnswer['data'] | Promise<ActionAnswer['data']>

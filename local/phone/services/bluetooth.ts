@@ -1,4 +1,4 @@
-import type { Bluetooth, BluetoothDevice } from '../../../platform/host'
+import type { Bluetooth, BluetoothDevice } from '@platform/host'
 import type { Link } from '../link'
 
 const failure = (code: number) => Object.assign(new Error('Bluetooth failed'), { code })

@@ -1,4 +1,4 @@
-import type { LiveCamera } from '../../../platform/host'
+import type { LiveCamera } from '@platform/host'
 
 type Draw = (pen: CanvasRenderingContext2D, text: string) => void
 

@@ -1,4 +1,4 @@
-import type { DocumentsFolder } from '../../../platform/host'
+import type { DocumentsFolder } from '@platform/host'
 
 const root = '/phone/documents'
 const address = (name: string) => `${root}/${name.split('/').map(encodeURIComponent).join('/')}`

@@ -1,4 +1,4 @@
-import type { DownloadsFolder } from '../../../platform/host'
+import type { DownloadsFolder } from '@platform/host'
 import { button, openScreen } from './media'
 
 const viewer = 'flex: 1; min-height: 0; border: 0; background: #fff'

@@ -1,4 +1,4 @@
-import type { DeviceServices, Place } from '../../../platform/host'
+import type { DeviceServices, Place } from '@platform/host'
 import { button, openScreen } from './media'
 
 export const ownPosition: Place = { latitude: 22.5431, longitude: 114.0579 }

@@ -1,4 +1,4 @@
-import type { DeviceServices, PickedMedia } from '../../../platform/host'
+import type { DeviceServices, PickedMedia } from '@platform/host'
 import { drawScene, liveScene, loadCodes, openCamera, sampleCodes } from './camera'
 import { systemLayer } from './dialog'
 

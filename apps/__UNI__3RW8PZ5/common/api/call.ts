@@ -1,7 +1,12 @@
 import { orEmpty, type OptionsFor } from '@platform/empty'
 import { fillPath, type RequestResult } from '@platform/http'
-import { useMainStore } from '../../store/main'
-import { estateRequest, makeEstateResult, type EstateRequestConfig, type PageData } from '../../utils/request'
+import { useMainStore } from '@estate/store/main'
+import {
+  estateRequest,
+  makeEstateResult,
+  type EstateRequestConfig,
+  type PageData,
+} from '@estate/utils/request'
 
 type Route = `${'GET' | 'POST' | 'PUT' | 'DELETE'} ${string}`
 

@@ -1,7 +1,7 @@
 import type { RequestResult } from '@platform/http'
-import type { Resident } from '../../common/api/house/residents'
-import { CredentialType } from '../../common/dictionaries'
-import { hasNonAlphanumeric, isValidResidentId } from '../../common/resident-id'
+import type { Resident } from '@estate/common/api/house/residents'
+import { CredentialType } from '@estate/common/dictionaries'
+import { hasNonAlphanumeric, isValidResidentId } from '@estate/common/resident-id'
 import type { Row } from '../record/rows'
 
 /** A document of identity as it is entered. */

@@ -1,4 +1,4 @@
-import type { PickedFile } from '../../common/api/file/file'
+import type { PickedFile } from '@estate/common/api/file/file'
 import { uploadPendingFiles } from '../picked-files'
 
 /** The pictures of an identity card, at most one of each side. */

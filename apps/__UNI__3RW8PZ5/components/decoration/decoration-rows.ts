@@ -4,7 +4,7 @@ import {
   getDecorationHistory,
   type DecorationApplication,
   type DecorationHistoryRow,
-} from '../../common/api/decoration/decoration'
+} from '@estate/common/api/decoration/decoration'
 import type { Row } from '../record/rows'
 
 type DecorationRow = Row<DecorationApplication>

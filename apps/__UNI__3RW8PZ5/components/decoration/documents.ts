@@ -1,4 +1,4 @@
-import type { DecorationApplication } from '../../common/api/decoration/decoration'
+import type { DecorationApplication } from '@estate/common/api/decoration/decoration'
 
 export interface Document {
   /** Field of the application that holds its pictures. */

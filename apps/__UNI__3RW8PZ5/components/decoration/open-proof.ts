@@ -1,5 +1,5 @@
-import type { DecorationApplication } from '../../common/api/decoration/decoration'
-import { navigateToPage } from '../../router/router'
+import type { DecorationApplication } from '@estate/common/api/decoration/decoration'
+import { navigateToPage } from '@estate/router/router'
 import type { Step } from '../record/record-pages'
 
 /** Once the deposit is paid, owners and staff can show that the works may begin. */

@@ -1,5 +1,5 @@
 import { initialOf } from '@platform/pinyin'
-import type { Staff } from '../../common/api/staff/staff'
+import type { Staff } from '@estate/common/api/staff/staff'
 
 /** The staff of one department. */
 export interface StaffGroup {

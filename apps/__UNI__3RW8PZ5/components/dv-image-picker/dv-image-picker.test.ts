@@ -6,9 +6,9 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
-import type { PickedFile } from '../../common/api/file/file'
+import type { PickedFile } from '@estate/common/api/file/file'
 import { uploadPendingFiles } from '../picked-files'
-import { useMainStore } from '../../store/main'
+import { useMainStore } from '@estate/store/main'
 import DvImagePicker from './dv-image-picker.vue'
 
 const { device } = host

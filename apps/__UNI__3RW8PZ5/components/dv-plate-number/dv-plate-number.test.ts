@@ -3,7 +3,7 @@ import { http } from '@platform/http'
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { useMainStore } from '../../store/main'
+import { useMainStore } from '@estate/store/main'
 import DvPlateNumber from './dv-plate-number.vue'
 
 vi.mock('@platform/http')

@@ -1,5 +1,5 @@
 import { http } from '@platform/http'
-import { globalData } from '../../config/environment'
+import { globalData } from '@estate/config/environment'
 
 type Prefixes = Record<string, string>
 

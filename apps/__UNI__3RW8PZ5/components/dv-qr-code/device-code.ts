@@ -1,4 +1,4 @@
-import type { DeviceQrType } from '../../common/api/work-order/work-order'
+import type { DeviceQrType } from '@estate/common/api/work-order/work-order'
 
 /** What a code is scanned for, and the labels that serve for it. */
 export type ScanParseType = 'DEVICE_WORK' | 'INSPECTION' | 'MAINTAIN'

@@ -1,4 +1,4 @@
-import { navigateToPage } from '../../router/router'
+import { navigateToPage } from '@estate/router/router'
 import { requestPermission } from '../permission'
 import type { DeviceCode, ScanDemands, ScanParseType } from './device-code'
 

@@ -1,5 +1,5 @@
-import { EquipmentNodeKey as Key } from '../../common/api/equipment/flow'
-import { WorkOrderNodeKey as Usual } from '../../common/api/work-order/work-order'
+import { EquipmentNodeKey as Key } from '@estate/common/api/equipment/flow'
+import { WorkOrderNodeKey as Usual } from '@estate/common/api/work-order/work-order'
 import { buildButtons, workOrderButtonTable } from '../work-order/buttons'
 import type { DetailButtonItem } from '../dv-detail-button/button-places'
 

@@ -1,4 +1,4 @@
-import { maintenanceFlow, siteInspectionFlow } from '../../common/api/equipment/flow'
+import { maintenanceFlow, siteInspectionFlow } from '@estate/common/api/equipment/flow'
 import type { Handling } from '../work-order/handling/handling'
 
 /** Site inspections and maintenance orders move alike; this is where they differ. */

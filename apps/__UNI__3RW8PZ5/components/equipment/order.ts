@@ -1,5 +1,5 @@
 import { momentOf } from '@platform/dates'
-import type { FlowCheck } from '../../common/api/equipment/flow'
+import type { FlowCheck } from '@estate/common/api/equipment/flow'
 import type { Section } from '../record/rows'
 
 export interface OwnOrder {

@@ -1,6 +1,6 @@
 import type { RequestResult } from '@platform/http'
-import { EquipmentNodeKey as Key, type Transition } from '../../common/api/equipment/flow'
-import { useMainStore } from '../../store/main'
+import { EquipmentNodeKey as Key, type Transition } from '@estate/common/api/equipment/flow'
+import { useMainStore } from '@estate/store/main'
 import {
   approveBy,
   close,

@@ -1,4 +1,4 @@
-import { navigateToPage } from '../../router/router'
+import { navigateToPage } from '@estate/router/router'
 import { chooseSource, compressPictures, pickPictures, type MediaSource } from '../pick-media'
 
 /** One picture from the camera or the album; nothing when the user gives up or may not. */

@@ -1,8 +1,8 @@
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref } from 'vue'
-import { getAuthorizedFace, putAuthorizedFace } from '../../common/api/face/face'
-import { navigateToPage } from '../../router/router'
+import { getAuthorizedFace, putAuthorizedFace } from '@estate/common/api/face/face'
+import { navigateToPage } from '@estate/router/router'
 import { ask } from '../ask'
 import FaceProtocolDialog from './face-protocol-dialog.vue'
 

@@ -1,6 +1,6 @@
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { uploadFaceFile } from '../../common/api/file/file'
+import { uploadFaceFile } from '@estate/common/api/file/file'
 import { pickFace, takeFace } from './take-face'
 import { useFaceConsent } from './use-face-consent'
 

@@ -1,5 +1,5 @@
 import { toast } from '@platform/toast'
-import { hasEmoji } from '../../utils/text'
+import { hasEmoji } from '@estate/utils/text'
 
 /** A field, what must hold for it, and the message where it doesn't. */
 export type Check<Form> = [field: keyof Form, test: (value: any, form: Form) => boolean, message: string]

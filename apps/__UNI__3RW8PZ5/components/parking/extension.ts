@@ -1,5 +1,5 @@
 import { dayOf } from '@platform/dates'
-import type { CarExtension } from '../../common/api/car/car'
+import type { CarExtension } from '@estate/common/api/car/car'
 import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'
 import { outlastsPlace } from './place-rules'

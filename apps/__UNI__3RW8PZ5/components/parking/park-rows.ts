@@ -1,4 +1,4 @@
-import type { CarRecord } from '../../common/api/car/car'
+import type { CarRecord } from '@estate/common/api/car/car'
 import type { Row } from '../record/rows'
 
 /** Name of a type of places. */

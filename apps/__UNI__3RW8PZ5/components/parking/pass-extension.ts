@@ -1,5 +1,5 @@
 import { dayOf, momentOf } from '@platform/dates'
-import type { Vehicle } from '../../common/api/car/car'
+import type { Vehicle } from '@estate/common/api/car/car'
 import { isFree, rentOf } from './fee'
 import { parkRows } from './park-rows'
 import type { Row } from '../record/rows'

@@ -1,12 +1,12 @@
 import type { Page } from '@platform/page'
 import { expect, test, vi } from 'vitest'
-import * as parking from '../../common/api/car/parking'
+import * as parking from '@estate/common/api/car/parking'
 import { ask } from '../ask'
 import { usePlaceChoice } from './place-choice'
 
 vi.mock('../ask')
 vi.mock('@platform/toast')
-vi.mock('../../common/api/car/parking', { spy: true })
+vi.mock('@estate/common/api/car/parking', { spy: true })
 
 const answer = <T>(data: T) => ({ success: true as const, errMsg: '', data })
 const parks = ['东区', '西区'].map(parkName => ({ parkId: parkName, parkName }))

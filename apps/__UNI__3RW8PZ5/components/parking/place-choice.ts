@@ -10,9 +10,9 @@ import {
   type CarPark,
   type ParkPlace,
   type ParkRegion,
-} from '../../common/api/car/parking'
+} from '@estate/common/api/car/parking'
 import { parkPlaceTypeText } from './park-rows'
-import { mapData } from '../../utils/request'
+import { mapData } from '@estate/utils/request'
 import { ask } from '../ask'
 import DvActionSheet from '../dv-action-sheet/dv-action-sheet.vue'
 import { withoutEndedRule } from './place-rules'

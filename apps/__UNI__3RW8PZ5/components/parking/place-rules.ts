@@ -1,5 +1,5 @@
 import { dayOf, momentOf } from '@platform/dates'
-import type { ParkPlace } from '../../common/api/car/parking'
+import type { ParkPlace } from '@estate/common/api/car/parking'
 
 const hasPassed = (time: string) => momentOf(time) < momentOf(Date.now())
 

@@ -1,7 +1,7 @@
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { reactive } from 'vue'
-import { getCarByPlate } from '../../common/api/car/car'
+import { getCarByPlate } from '@estate/common/api/car/car'
 
 /** The plate of a car that is being registered, as the plate widget reports it. */
 export function usePlateCheck(page: Page, text: string, isTold = (_car: { carUid?: string }) => true) {

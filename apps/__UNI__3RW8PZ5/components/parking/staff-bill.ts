@@ -1,4 +1,4 @@
-import type { BillingRule, CarPark, ParkPlace } from '../../common/api/car/parking'
+import type { BillingRule, CarPark, ParkPlace } from '@estate/common/api/car/parking'
 import { isFilled } from '../form/checks'
 import { calculateParkingFee, isFree } from './fee'
 

@@ -2,8 +2,8 @@ import { failureText } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref, shallowRef } from 'vue'
-import { getParkLanes, type ParkLane } from '../../common/api/car/parking'
-import { isSame } from '../../utils/same'
+import { getParkLanes, type ParkLane } from '@estate/common/api/car/parking'
+import { isSame } from '@estate/utils/same'
 
 /** The lanes of a car park, and those that open for a car: at first all. */
 export function useLanes(page: Page) {

@@ -5,15 +5,15 @@ import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
-import * as services from '../../common/api/patrol/route'
-import { globalData } from '../../config/environment'
-import { pageTable } from '../../router/pages'
-import { useMainStore } from '../../store/main'
-import { makeEstateResult } from '../../utils/request'
+import * as services from '@estate/common/api/patrol/route'
+import { globalData } from '@estate/config/environment'
+import { pageTable } from '@estate/router/pages'
+import { useMainStore } from '@estate/store/main'
+import { makeEstateResult } from '@estate/utils/request'
 import DeviceSign from './device-sign.vue'
 import { patrol } from './kinds'
 
-vi.mock('../../common/api/patrol/route')
+vi.mock('@estate/common/api/patrol/route')
 
 let channel: Channel
 class Channel {

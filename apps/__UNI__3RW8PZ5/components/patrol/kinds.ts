@@ -7,13 +7,13 @@ import {
   getPatrolStandardItem,
   submitInspectIssue,
   submitPatrolIssue,
-} from '../../common/api/patrol/check'
+} from '@estate/common/api/patrol/check'
 import {
   getInspectTaskDetail,
   getPatrolTaskDetail,
   signInInspectPointByQr,
   signInPatrolPointByQr,
-} from '../../common/api/patrol/route'
+} from '@estate/common/api/patrol/route'
 import type { DeviceCode } from '../dv-qr-code/device-code'
 import { inspectServiceTree, patrolServiceTree } from '../select-property-service-type/service-trees'
 

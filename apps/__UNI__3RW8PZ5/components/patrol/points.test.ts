@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import type { PatrolPoint } from '../../common/api/patrol/route'
+import type { PatrolPoint } from '@estate/common/api/patrol/route'
 import { roundButtons } from './buttons'
 import { inspect, patrol } from './kinds'
 import { actionsAt, canFinish, countsOf, entryName, lockedPoints, stateOf } from './points'

@@ -1,4 +1,4 @@
-import type { PatrolPoint, PatrolTask } from '../../common/api/patrol/route'
+import type { PatrolPoint, PatrolTask } from '@estate/common/api/patrol/route'
 import { stateColours, type RouteCount } from '../route/route-point'
 import type { Kind } from './kinds'
 

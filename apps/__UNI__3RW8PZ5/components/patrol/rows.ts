@@ -1,5 +1,5 @@
 import { momentOf } from '@platform/dates'
-import type { PatrolTask } from '../../common/api/patrol/route'
+import type { PatrolTask } from '@estate/common/api/patrol/route'
 import type { Row, Section } from '../record/rows'
 import { hoursText, lateColour, workedColour, workedRows } from '../work-order/worked-rows'
 import type { Kind } from './kinds'

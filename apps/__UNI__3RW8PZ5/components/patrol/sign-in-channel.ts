@@ -1,8 +1,8 @@
 import { tryParseJson } from '@platform/json'
 import { log } from '@platform/log'
 import type { Page } from '@platform/page'
-import { globalData } from '../../config/environment'
-import { useMainStore } from '../../store/main'
+import { globalData } from '@estate/config/environment'
+import { useMainStore } from '@estate/store/main'
 
 /** The token without its type. */
 const accessToken = (authorization: string) => authorization.replace(/^\S+ /, '')

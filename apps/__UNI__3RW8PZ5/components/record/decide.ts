@@ -3,8 +3,8 @@ import { failureText, type RequestResult } from '@platform/http'
 import { pageStack } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import { globalData } from '../../config/environment'
-import { sendHostEvent } from '../../utils/host-events'
+import { globalData } from '@estate/config/environment'
+import { sendHostEvent } from '@estate/utils/host-events'
 
 /** A record was made, changed or decided: open lists and details show it, and a new one of the user's at its top. */
 export const tellChange = (isNew = false) => bus.emit('refreshList', isNew)

@@ -1,5 +1,5 @@
 import { momentOf } from '@platform/dates'
-import type { ItemRelease } from '../../common/api/release/release'
+import type { ItemRelease } from '@estate/common/api/release/release'
 import type { Row, Section } from '../record/rows'
 
 export const releaseStamp = ({ auditStatus }: ItemRelease): string | undefined =>

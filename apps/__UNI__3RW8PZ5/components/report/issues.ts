@@ -1,7 +1,7 @@
 import type { MediaFile } from '@platform/media/media-file'
-import type { SiteInspectionIssue } from '../../common/api/equipment/local-inspection'
-import type { CheckIssue } from '../../common/api/patrol/check'
-import { mediaUrl } from '../../config/environment'
+import type { SiteInspectionIssue } from '@estate/common/api/equipment/local-inspection'
+import type { CheckIssue } from '@estate/common/api/patrol/check'
+import { mediaUrl } from '@estate/config/environment'
 
 export type Video = Pick<MediaFile, 'url' | 'poster'>
 

@@ -4,10 +4,14 @@ import {
   getSiteReportPage,
   type RemoteReportRow,
   type SiteReportRow,
-} from '../../common/api/equipment/report'
-import { getInspectReportPage, getPatrolReportPage, type CheckReportRow } from '../../common/api/patrol/check'
-import { navigateToPage } from '../../router/router'
-import { useMainStore } from '../../store/main'
+} from '@estate/common/api/equipment/report'
+import {
+  getInspectReportPage,
+  getPatrolReportPage,
+  type CheckReportRow,
+} from '@estate/common/api/patrol/check'
+import { navigateToPage } from '@estate/router/router'
+import { useMainStore } from '@estate/store/main'
 import type { LoadPage } from '@platform/pager'
 import type { Row } from '../record/rows'
 import { periodOf, type ReportCount } from './report'

@@ -1,6 +1,6 @@
 import { momentOf } from '@platform/dates'
-import type { SiteReport } from '../../common/api/equipment/report'
-import type { CheckReport } from '../../common/api/patrol/check'
+import type { SiteReport } from '@estate/common/api/equipment/report'
+import type { CheckReport } from '@estate/common/api/patrol/check'
 import { checkIssue, siteIssue, type Issue } from './issues'
 
 export type ReportRow = [label: string, value?: string]

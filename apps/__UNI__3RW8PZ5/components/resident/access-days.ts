@@ -1,4 +1,4 @@
-import { permanentExpTime } from '../../common/dictionaries'
+import { permanentExpTime } from '@estate/common/dictionaries'
 import { dayOf } from '@platform/dates'
 
 export const today = () => dayOf(Date.now())

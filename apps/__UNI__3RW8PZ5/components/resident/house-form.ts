@@ -1,6 +1,6 @@
 import { dayOf } from '@platform/dates'
-import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
-import { houseText } from '../../utils/text'
+import type { HouseApplicationForm, HouseRelation } from '@estate/common/api/house/house'
+import { houseText } from '@estate/utils/text'
 import { isFilled, type Check } from '../form/checks'
 import { accessTimes, startOf, today } from './access-days'
 import { isWholeCard, newIdCard } from '../credential/id-card'

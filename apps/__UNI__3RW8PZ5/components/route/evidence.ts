@@ -1,4 +1,4 @@
-import type { EvidenceConfig } from '../../common/api/patrol/check'
+import type { EvidenceConfig } from '@estate/common/api/patrol/check'
 import { isFilled, type Check } from '../form/checks'
 
 export interface Demands {

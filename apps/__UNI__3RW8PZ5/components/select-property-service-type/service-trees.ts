@@ -1,10 +1,10 @@
 import type { RequestResult } from '@platform/http'
-import { getReportServiceTree, getServiceTree } from '../../common/api/work-order/service-types'
+import { getReportServiceTree, getServiceTree } from '@estate/common/api/work-order/service-types'
 import {
   getWorkflowServiceTree,
   WorkOrderType,
   type ServiceTypeNode,
-} from '../../common/api/work-order/work-order'
+} from '@estate/common/api/work-order/work-order'
 
 /** Loads the tree from which a service type is chosen. */
 export type LoadServiceTree = () => Promise<RequestResult<ServiceTypeNode[]>>

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import type { ServiceTypeNode } from '../../common/api/work-order/work-order'
+import type { ServiceTypeNode } from '@estate/common/api/work-order/work-order'
 import { firstLeaf, pathTo } from '../tree-dialog/tree'
 
 export interface ServiceTypeInfo {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { StaffPostType } from '../../common/api/work-order/work-order'
+import { StaffPostType } from '@estate/common/api/work-order/work-order'
 import { arrangeDepartments, groupByLetter, handsToOwnStaff, type SelectType } from './staff-rules'
 
 const post = (postType: string) => ({ postTypeEnumList: [{ postType, postTypeName: '' }] })

@@ -4,9 +4,9 @@ import type {
   OwnGroup,
   Post,
   TransferCandidate,
-} from '../../common/api/staff/assignees'
-import { StaffPostType } from '../../common/api/work-order/work-order'
-import { isSame } from '../../utils/same'
+} from '@estate/common/api/staff/assignees'
+import { StaffPostType } from '@estate/common/api/work-order/work-order'
+import { isSame } from '@estate/utils/same'
 
 interface WithPosts {
   postTypeEnumList?: Post[]

@@ -6,7 +6,7 @@ import {
   getOwnGroup,
   getPostTypes,
   type OwnGroup,
-} from '../../common/api/staff/assignees'
+} from '@estate/common/api/staff/assignees'
 import { arrangeDepartments, handsToOwnStaff, type SelectType, type StaffDepartment } from './staff-rules'
 
 export interface StaffFilterMenu {

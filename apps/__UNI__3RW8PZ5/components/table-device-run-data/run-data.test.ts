@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CabinetMetric } from '../../common/api/work-order/work-order'
+import type { CabinetMetric } from '@estate/common/api/work-order/work-order'
 import { classifyRunData, classifySensorReading, thresholdText } from './run-data'
 
 const metric = (more: Partial<CabinetMetric>) =>

@@ -1,6 +1,6 @@
-import type { JudgedMetric } from '../../common/api/equipment/remote-inspection'
-import type { CabinetMetric } from '../../common/api/work-order/work-order'
-import { globalData } from '../../config/environment'
+import type { JudgedMetric } from '@estate/common/api/equipment/remote-inspection'
+import type { CabinetMetric } from '@estate/common/api/work-order/work-order'
+import { globalData } from '@estate/config/environment'
 import { sideOf } from './limits'
 
 /** A measured value with its judgement. */

@@ -1,4 +1,4 @@
-import { isSame } from '../../utils/same'
+import { isSame } from '@estate/utils/same'
 
 interface Branch<Node> {
   children?: Node[]

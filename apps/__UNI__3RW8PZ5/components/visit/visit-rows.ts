@@ -1,8 +1,8 @@
 import { dayOf, minuteOf } from '@platform/dates'
-import { cronToDesc } from '../../utils/cron'
-import type { EntouragePerson, VisitorInvitation } from '../../common/api/visit/visit'
-import { VisitorType } from '../../common/dictionaries'
-import { houseText } from '../../utils/text'
+import { cronToDesc } from '@estate/utils/cron'
+import type { EntouragePerson, VisitorInvitation } from '@estate/common/api/visit/visit'
+import { VisitorType } from '@estate/common/dictionaries'
+import { houseText } from '@estate/utils/text'
 import type { Row } from '../record/rows'
 
 type Times = Pick<VisitorInvitation, 'period' | 'startTime' | 'endTime'>

@@ -1,5 +1,5 @@
 import { filled } from '@platform/empty'
-import type { MonthWork } from '../../common/api/staff/work'
+import type { MonthWork } from '@estate/common/api/staff/work'
 
 /** Kind of work → its name. */
 const kinds: Record<string, string> = {

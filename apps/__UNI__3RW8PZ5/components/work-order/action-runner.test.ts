@@ -1,8 +1,8 @@
 import { shownToast } from '@platform/toast'
 import { beforeEach, expect, test, vi } from 'vitest'
-import * as services from '../../common/api/work-order/work-order'
-import { navigateToPage } from '../../router/router'
-import { makeEstateResult } from '../../utils/request'
+import * as services from '@estate/common/api/work-order/work-order'
+import { navigateToPage } from '@estate/router/router'
+import { makeEstateResult } from '@estate/utils/request'
 import { ask } from '../ask'
 import DvBottomSingleDialog from '../dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
 import DvConfirmDialog from '../dv-confirm-dialog/dv-confirm-dialog.vue'
@@ -11,8 +11,8 @@ import { createActionRunner } from './action-runner'
 import DvPaymentDialog from './dv-payment-dialog/dv-payment-dialog.vue'
 import { deviceRepairSteps, repairListSteps, repairSteps, workbenchSteps, type Steps } from './steps'
 
-vi.mock('../../common/api/work-order/work-order')
-vi.mock('../../router/router')
+vi.mock('@estate/common/api/work-order/work-order')
+vi.mock('@estate/router/router')
 vi.mock('../ask')
 
 const send = vi.mocked(services.doWorkOrderAction)

@@ -1,4 +1,4 @@
-import { WorkOrderNodeKey as Key } from '../../common/api/work-order/work-order'
+import { WorkOrderNodeKey as Key } from '@estate/common/api/work-order/work-order'
 import type { DetailButtonItem } from '../dv-detail-button/button-places'
 
 const grab = 'common/icon_order_grabbing.png'

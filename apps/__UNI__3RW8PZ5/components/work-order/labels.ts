@@ -1,4 +1,4 @@
-import type { YzLabelStatus } from '../../common/api/work-order/owner-repair'
+import type { YzLabelStatus } from '@estate/common/api/work-order/owner-repair'
 
 /** Codes of the label that staff see; "0" waits to be grabbed. */
 export const WyLabelStatus = {

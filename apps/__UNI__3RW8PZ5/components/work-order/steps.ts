@@ -10,7 +10,7 @@ import {
   type WorkOrder,
   type WorkOrderReference,
   WorkOrderNodeKey as Key,
-} from '../../common/api/work-order/work-order'
+} from '@estate/common/api/work-order/work-order'
 import { ask } from '../ask'
 import DvBottomSingleDialog from '../dv-bottom-single-dialog/dv-bottom-single-dialog.vue'
 import DvConfirmDialog from '../dv-confirm-dialog/dv-confirm-dialog.vue'

@@ -9,7 +9,7 @@ import {
   getWorkOrderTrack,
   type WorkOrder,
   type WorkOrderTrackRow,
-} from '../../common/api/work-order/work-order'
+} from '@estate/common/api/work-order/work-order'
 import { pause, type Surface } from './action-runner'
 
 /** The server needs this long to move an order on. */

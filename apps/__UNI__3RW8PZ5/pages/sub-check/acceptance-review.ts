@@ -6,9 +6,9 @@ import {
   rejectAcceptance,
   type AcceptanceAudit,
   type AcceptanceKeys,
-} from '../../common/api/decoration/acceptance'
-import { staffReview } from '../../components/decoration/staff-review'
-import { confirmedStep } from '../../components/record/confirmed-step'
+} from '@estate/common/api/decoration/acceptance'
+import { staffReview } from '@estate/components/decoration/staff-review'
+import { confirmedStep } from '@estate/components/record/confirmed-step'
 import { acceptanceStamp, isClosed } from './acceptance-state'
 
 const keysOf = ({

@@ -1,4 +1,4 @@
-import type { AcceptanceAudit } from '../../common/api/decoration/acceptance'
+import type { AcceptanceAudit } from '@estate/common/api/decoration/acceptance'
 
 const stamps: Record<number, string | undefined> = {
   0: 'common/icon_wait_accept.png',

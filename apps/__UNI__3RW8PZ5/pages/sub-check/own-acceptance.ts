@@ -3,11 +3,11 @@ import {
   getOwnerAcceptancePage,
   revokeAcceptance,
   type AcceptanceAudit,
-} from '../../common/api/decoration/acceptance'
-import { cardRows, detailRows, withHistory } from '../../components/decoration/decoration-rows'
-import { confirmedStep } from '../../components/record/confirmed-step'
-import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
-import { navigateToPage } from '../../router/router'
+} from '@estate/common/api/decoration/acceptance'
+import { cardRows, detailRows, withHistory } from '@estate/components/decoration/decoration-rows'
+import { confirmedStep } from '@estate/components/record/confirmed-step'
+import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
 import { acceptanceStamp, isClosed } from './acceptance-state'
 
 export const ownAcceptanceList: RecordList<AcceptanceAudit> = {

@@ -5,9 +5,9 @@ import {
   rejectDecorationDelay,
   type DecorationDelay,
   type DelayKeys,
-} from '../../common/api/decoration/decoration'
-import { decorationStamp } from '../../components/decoration/decoration-rows'
-import { staffReview } from '../../components/decoration/staff-review'
+} from '@estate/common/api/decoration/decoration'
+import { decorationStamp } from '@estate/components/decoration/decoration-rows'
+import { staffReview } from '@estate/components/decoration/staff-review'
 
 export const delayReview = staffReview<DelayKeys, DecorationDelay>({
   pages: ['p-decoration-delay-list', 'p-decoration-delay-detail', 'p-decoration-delay-refuse'],

@@ -6,11 +6,11 @@ import {
   rejectDecoration,
   type DecorationApplication,
   type DecorationKeys,
-} from '../../common/api/decoration/decoration'
-import { decorationStamp } from '../../components/decoration/decoration-rows'
-import { openProof } from '../../components/decoration/open-proof'
-import { staffReview } from '../../components/decoration/staff-review'
-import { confirmedStep } from '../../components/record/confirmed-step'
+} from '@estate/common/api/decoration/decoration'
+import { decorationStamp } from '@estate/components/decoration/decoration-rows'
+import { openProof } from '@estate/components/decoration/open-proof'
+import { staffReview } from '@estate/components/decoration/staff-review'
+import { confirmedStep } from '@estate/components/record/confirmed-step'
 
 const keysOf = ({ decorationAuditId, houseId, projectId }: DecorationKeys): DecorationKeys => ({
   decorationAuditId,

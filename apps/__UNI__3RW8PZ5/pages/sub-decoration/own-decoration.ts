@@ -8,19 +8,19 @@ import {
   getOwnerDecorationPage,
   revokeDecoration,
   type DecorationApplication,
-} from '../../common/api/decoration/decoration'
-import { ask } from '../../components/ask'
+} from '@estate/common/api/decoration/decoration'
+import { ask } from '@estate/components/ask'
 import {
   cardRows,
   decorationStamp,
   detailRows,
   withHistory,
-} from '../../components/decoration/decoration-rows'
-import { openProof } from '../../components/decoration/open-proof'
-import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import { confirmedStep } from '../../components/record/confirmed-step'
-import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
-import { navigateToPage } from '../../router/router'
+} from '@estate/components/decoration/decoration-rows'
+import { openProof } from '@estate/components/decoration/open-proof'
+import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import { confirmedStep } from '@estate/components/record/confirmed-step'
+import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
 import DecorationDelayDialog from './components/decoration-delay-dialog.vue'
 
 type Application = DecorationApplication

@@ -1,6 +1,6 @@
 import { dayOf } from '@platform/dates'
-import type { DeviceLedgerDetail, FacilitySpaceRecord } from '../../common/api/equipment/ledger'
-import type { Row } from '../../components/record/rows'
+import type { DeviceLedgerDetail, FacilitySpaceRecord } from '@estate/common/api/equipment/ledger'
+import type { Row } from '@estate/components/record/rows'
 
 /** Region and place in it, or what is known of the two. */
 const place = (...parts: (string | undefined)[]) => parts.filter(part => part).join('-')

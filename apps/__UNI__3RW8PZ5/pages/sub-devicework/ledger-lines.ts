@@ -1,4 +1,4 @@
-import type { DeviceLedgerGroup, DeviceLedgerItem } from '../../common/api/equipment/ledger'
+import type { DeviceLedgerGroup, DeviceLedgerItem } from '@estate/common/api/equipment/ledger'
 
 /** A line of the list of devices: the heading of a group, or a device. */
 export type LedgerLine =

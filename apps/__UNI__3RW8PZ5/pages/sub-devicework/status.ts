@@ -1,4 +1,4 @@
-import type { FacilitySpaceRecord } from '../../common/api/equipment/ledger'
+import type { FacilitySpaceRecord } from '@estate/common/api/equipment/ledger'
 
 type Code = number | string
 

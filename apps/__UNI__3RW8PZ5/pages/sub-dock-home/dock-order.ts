@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, toRefs } from 'vue'
-import type { Menu } from '../../common/api/dock/dock'
-import { persisted } from '../../store/persisted'
+import type { Menu } from '@estate/common/api/dock/dock'
+import { persisted } from '@estate/store/persisted'
 import { functionOf } from './menus'
 
 export interface UsedMenu extends Menu {

@@ -1,6 +1,6 @@
-import { getOwnPerson } from '../../common/api/dock/dock'
-import { getProjectsByHouse, type Project } from '../../common/api/project/project'
-import { useMainStore } from '../../store/main'
+import { getOwnPerson } from '@estate/common/api/dock/dock'
+import { getProjectsByHouse, type Project } from '@estate/common/api/project/project'
+import { useMainStore } from '@estate/store/main'
 
 /** Everything that is asked from now on belongs to this project. */
 export function enterProject({ projectId, projectName, cityCode, cityName }: Omit<Project, 'enable'>) {

@@ -1,4 +1,4 @@
-import type { Menu } from '../../common/api/dock/dock'
+import type { Menu } from '@estate/common/api/dock/dock'
 
 /** The server's menus that the start page knows: what they open, and their picture. */
 const functions: Record<number, { page: string; icon: string }> = {

@@ -1,4 +1,4 @@
-import type { HouseRelation } from '../../common/api/house/house'
+import type { HouseRelation } from '@estate/common/api/house/house'
 
 /** Length of a house's code → that of the code of its unit, with which it begins. */
 const unitLengths: Record<number, number> = { 8: 4, 10: 6, 12: 8 }

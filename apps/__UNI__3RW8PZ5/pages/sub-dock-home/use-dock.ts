@@ -14,13 +14,13 @@ import {
   getWeather,
   type EstateClimate,
   type Weather,
-} from '../../common/api/dock/dock'
-import { getHousePage } from '../../common/api/house/house'
-import type { DoorStation } from '../../common/api/intercom/intercom'
-import { getUnreadNotice } from '../../common/api/notice/notice'
-import { getProjectsByHouse } from '../../common/api/project/project'
-import { useCommonDevice } from '../../hooks/use-common-device'
-import { useMainStore } from '../../store/main'
+} from '@estate/common/api/dock/dock'
+import { getHousePage } from '@estate/common/api/house/house'
+import type { DoorStation } from '@estate/common/api/intercom/intercom'
+import { getUnreadNotice } from '@estate/common/api/notice/notice'
+import { getProjectsByHouse } from '@estate/common/api/project/project'
+import { useCommonDevice } from '@estate/hooks/use-common-device'
+import { useMainStore } from '@estate/store/main'
 import { useMenuStore } from './dock-order'
 import { ownerMenus } from './menus'
 import { enterOwnProject } from './enter-project'

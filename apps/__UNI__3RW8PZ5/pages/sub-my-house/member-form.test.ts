@@ -1,6 +1,6 @@
 import { shownToast } from '@platform/toast'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { checkForm } from '../../components/form/checks'
+import { checkForm } from '@estate/components/form/checks'
 import { memberApplication, memberChecks, newMemberForm, presentMember } from './member-form'
 
 beforeEach(() => {

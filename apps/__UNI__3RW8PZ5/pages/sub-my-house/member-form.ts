@@ -1,11 +1,11 @@
 import { dayOf } from '@platform/dates'
-import { storedPicture } from '../../components/picked-files'
-import type { HouseApplicationForm, HouseRelation } from '../../common/api/house/house'
-import type { Resident } from '../../common/api/house/residents'
-import { hasNoEmoji, isFilled, type Check } from '../../components/form/checks'
-import { accessTimes, endOf, startOf, today } from '../../components/resident/access-days'
-import { isWholeCard } from '../../components/credential/id-card'
-import { isResidentNumber } from '../../components/resident/phone'
+import { storedPicture } from '@estate/components/picked-files'
+import type { HouseApplicationForm, HouseRelation } from '@estate/common/api/house/house'
+import type { Resident } from '@estate/common/api/house/residents'
+import { hasNoEmoji, isFilled, type Check } from '@estate/components/form/checks'
+import { accessTimes, endOf, startOf, today } from '@estate/components/resident/access-days'
+import { isWholeCard } from '@estate/components/credential/id-card'
+import { isResidentNumber } from '@estate/components/resident/phone'
 
 /** With `member`, their application is made again. */
 export function newMemberForm(member?: Resident) {

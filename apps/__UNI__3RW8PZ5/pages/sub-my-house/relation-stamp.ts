@@ -1,6 +1,6 @@
 import { dayOf, momentOf } from '@platform/dates'
-import type { HouseRelation } from '../../common/api/house/house'
-import { today } from '../../components/resident/access-days'
+import type { HouseRelation } from '@estate/common/api/house/house'
+import { today } from '@estate/components/resident/access-days'
 
 const expired = 'common/icon_house_expired.png'
 

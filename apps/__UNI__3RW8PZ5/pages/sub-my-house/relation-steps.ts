@@ -6,11 +6,11 @@ import {
   getBillByHouseId,
   revokeOwnerApplication,
   type HouseRelation,
-} from '../../common/api/house/house'
-import { ask } from '../../components/ask'
-import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import { endRelation } from '../../components/resident/end-relation'
-import type { Send, Step } from '../../components/record/record-pages'
+} from '@estate/common/api/house/house'
+import { ask } from '@estate/components/ask'
+import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import { endRelation } from '@estate/components/resident/end-relation'
+import type { Send, Step } from '@estate/components/record/record-pages'
 
 type Action = '迁出' | '移除' | '撤回' | '查看原因' | '重新申请' | '查看成员'
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { HouseRelation } from '../../common/api/house/house'
+import type { HouseRelation } from '@estate/common/api/house/house'
 import { houseStamp, memberStamp } from './relation-stamp'
 import { memberActions, ownActions } from './relation-steps'
 

@@ -1,4 +1,4 @@
-import { hasEmoji } from '../../utils/text'
+import { hasEmoji } from '@estate/utils/text'
 
 const escapes: Record<string, string> = {
   '&': '&amp;',

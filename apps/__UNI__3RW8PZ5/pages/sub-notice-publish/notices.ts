@@ -4,9 +4,9 @@ import {
   getPublishedNotice,
   getPublishedNoticePage,
   type PublishedNotice,
-} from '../../common/api/notice/notice'
-import type { RecordDetail, RecordList } from '../../components/record/record-pages'
-import { navigateToPage } from '../../router/router'
+} from '@estate/common/api/notice/notice'
+import type { RecordDetail, RecordList } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
 
 export const recipientsOf = ({ allStaff, names }: PublishedNotice) =>
   allStaff ? '所有人' : names?.replaceAll(',', ' ')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { BillDetail } from '../../common/api/bill/bill'
+import type { BillDetail } from '@estate/common/api/bill/bill'
 import { itemName, paidText, payTypeText } from './bills'
 
 const bill: BillDetail = { billingType: '0', payOrderNo: '1', orderStatus: '1', actAmount: 0 }

@@ -5,11 +5,11 @@ import {
   type Bill,
   type BillDetail,
   type BillItem,
-} from '../../common/api/bill/bill'
-import type { RecordDetail, RecordList } from '../../components/record/record-pages'
-import { navigateToPage } from '../../router/router'
-import { useMainStore } from '../../store/main'
-import { yuan } from '../../utils/money'
+} from '@estate/common/api/bill/bill'
+import type { RecordDetail, RecordList } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
+import { useMainStore } from '@estate/store/main'
+import { yuan } from '@estate/utils/money'
 
 const isCar = ({ billingType }: Bill) => String(billingType) === '1'
 

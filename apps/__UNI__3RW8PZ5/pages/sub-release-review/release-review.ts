@@ -1,6 +1,6 @@
 import { usePage } from '@platform/page'
 import { shallowRef } from 'vue'
-import type { DictionaryEntry } from '../../common/api/person/person'
+import type { DictionaryEntry } from '@estate/common/api/person/person'
 import {
   getItemAuditDict,
   getRelease,
@@ -8,8 +8,8 @@ import {
   passRelease,
   rejectRelease,
   type ItemRelease,
-} from '../../common/api/release/release'
-import { confirmedStep } from '../../components/record/confirmed-step'
+} from '@estate/common/api/release/release'
+import { confirmedStep } from '@estate/components/record/confirmed-step'
 import {
   decisionRows,
   releaseRows,
@@ -17,10 +17,10 @@ import {
   releaseStamp,
   releaseTime,
   releaseType,
-} from '../../components/release/release-rows'
-import type { Refusal, RecordDetail, RecordList, Step } from '../../components/record/record-pages'
-import { navigateToPage } from '../../router/router'
-import { isSame } from '../../utils/same'
+} from '@estate/components/release/release-rows'
+import type { Refusal, RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
+import { isSame } from '@estate/utils/same'
 
 const refuse: Step<ItemRelease> = {
   name: '拒绝',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Resident } from '../../common/api/house/residents'
+import type { Resident } from '@estate/common/api/house/residents'
 import { accessOf, approvalOf, existingOwner, withChoices } from './approval'
 import {
   authorisationOf,

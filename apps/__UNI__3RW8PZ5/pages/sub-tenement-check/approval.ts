@@ -1,9 +1,9 @@
 import { dayOf } from '@platform/dates'
-import type { HouseRelation } from '../../common/api/house/house'
-import type { HouseholdDecision, Resident } from '../../common/api/house/residents'
-import { passwordOptions } from '../../components/resident/access'
-import { accessTimes } from '../../components/resident/access-days'
-import type { OwnerChange } from '../../components/resident/owner-change'
+import type { HouseRelation } from '@estate/common/api/house/house'
+import type { HouseholdDecision, Resident } from '@estate/common/api/house/residents'
+import { passwordOptions } from '@estate/components/resident/access'
+import { accessTimes } from '@estate/components/resident/access-days'
+import type { OwnerChange } from '@estate/components/resident/owner-change'
 
 /** When somebody can pass; without a last day, for good. */
 export interface Access {

@@ -1,8 +1,8 @@
 import { dayOf } from '@platform/dates'
-import type { Authorisation, getCurrentPass, OwnerPass, PassPlan } from '../../common/api/house/access'
-import type { Resident } from '../../common/api/house/residents'
-import { endOf } from '../../components/resident/access-days'
-import { isSame } from '../../utils/same'
+import type { Authorisation, getCurrentPass, OwnerPass, PassPlan } from '@estate/common/api/house/access'
+import type { Resident } from '@estate/common/api/house/residents'
+import { endOf } from '@estate/components/resident/access-days'
+import { isSame } from '@estate/utils/same'
 
 export const noPlan: PassPlan = { planId: -1, planName: '暂不授权' }
 

@@ -2,15 +2,15 @@ import {
   getHouseholdApplications,
   verifyHouseholdApplication,
   type Resident,
-} from '../../common/api/house/residents'
-import { HouseholdType } from '../../common/dictionaries'
-import { backToList } from '../../components/resident/back-to-list'
-import { recordOf } from '../../components/record/record-of'
-import type { Refusal, RecordList } from '../../components/record/record-pages'
-import { maskPhone } from '../../components/visit/visit-rows'
-import type { Row } from '../../components/record/rows'
-import { navigateToPage } from '../../router/router'
-import { houseText } from '../../utils/text'
+} from '@estate/common/api/house/residents'
+import { HouseholdType } from '@estate/common/dictionaries'
+import { backToList } from '@estate/components/resident/back-to-list'
+import { recordOf } from '@estate/components/record/record-of'
+import type { Refusal, RecordList } from '@estate/components/record/record-pages'
+import { maskPhone } from '@estate/components/visit/visit-rows'
+import type { Row } from '@estate/components/record/rows'
+import { navigateToPage } from '@estate/router/router'
+import { houseText } from '@estate/utils/text'
 
 const stamps: Record<string, string | undefined> = {
   1: 'common/icon_wait_check.png',

@@ -1,20 +1,20 @@
 import { usePage } from '@platform/page'
 import { reactive, ref, shallowRef } from 'vue'
-import { getHouseMembers, type HouseRelation } from '../../common/api/house/house'
+import { getHouseMembers, type HouseRelation } from '@estate/common/api/house/house'
 import {
   getHouseholdApplication,
   verifyHouseholdApplication,
   type Resident,
-} from '../../common/api/house/residents'
-import { getPersonByPhone } from '../../common/api/person/person'
-import { ask } from '../../components/ask'
-import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import { credentialRow } from '../../components/credential/credential'
-import { newOwnerChange } from '../../components/resident/owner-change'
-import { decide } from '../../components/record/decide'
-import { recordOf } from '../../components/record/record-of'
-import type { RecordDetail } from '../../components/record/record-pages'
-import { navigateToPage, router } from '../../router/router'
+} from '@estate/common/api/house/residents'
+import { getPersonByPhone } from '@estate/common/api/person/person'
+import { ask } from '@estate/components/ask'
+import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import { credentialRow } from '@estate/components/credential/credential'
+import { newOwnerChange } from '@estate/components/resident/owner-change'
+import { decide } from '@estate/components/record/decide'
+import { recordOf } from '@estate/components/record/record-of'
+import type { RecordDetail } from '@estate/components/record/record-pages'
+import { navigateToPage, router } from '@estate/router/router'
 import { accessOf, approvalOf, existingOwner, withChoices } from './approval'
 import { applicantRows, applicationStamp } from './check-list'
 

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import { checkIsToReview, registerResident } from '../../common/api/house/residents'
+import { checkIsToReview, registerResident } from '@estate/common/api/house/residents'
 import type { RequestResult } from '@platform/http'
-import { makeEstateResult } from '../../utils/request'
+import { makeEstateResult } from '@estate/utils/request'
 import { registerOnce } from './register-once'
 
-vi.mock('../../common/api/house/residents')
+vi.mock('@estate/common/api/house/residents')
 
 const lost: RequestResult<string> = { success: false, errMsg: '网络连接失败', mayBeDone: true }
 const resident = { houseId: '7', householdType: '1', telephone: '13712340009' }

@@ -1,6 +1,6 @@
-import { checkIsToReview, registerResident, type Resident } from '../../common/api/house/residents'
-import { sendOnce } from '../../components/send-once'
-import { makeEstateResult } from '../../utils/request'
+import { checkIsToReview, registerResident, type Resident } from '@estate/common/api/house/residents'
+import { sendOnce } from '@estate/components/send-once'
+import { makeEstateResult } from '@estate/utils/request'
 import { identityOf, presentText } from './resident-form'
 
 /** Nobody is registered twice in a house. */

@@ -1,14 +1,14 @@
 import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
 import type { Page } from '@platform/page'
-import { getBillByHouseId } from '../../common/api/house/house'
-import { getRegistrations, type Resident } from '../../common/api/house/residents'
-import { HouseholdType } from '../../common/dictionaries'
-import { ask } from '../../components/ask'
-import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import { endRelation } from '../../components/resident/end-relation'
-import type { RecordList, Step } from '../../components/record/record-pages'
-import { navigateToPage } from '../../router/router'
+import { getBillByHouseId } from '@estate/common/api/house/house'
+import { getRegistrations, type Resident } from '@estate/common/api/house/residents'
+import { HouseholdType } from '@estate/common/dictionaries'
+import { ask } from '@estate/components/ask'
+import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import { endRelation } from '@estate/components/resident/end-relation'
+import type { RecordList, Step } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
 
 interface DoorState {
   stamp?: string

@@ -1,7 +1,7 @@
 import { shownToast } from '@platform/toast'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Resident } from '../../common/api/house/residents'
-import { checkForm } from '../../components/form/checks'
+import type { Resident } from '@estate/common/api/house/residents'
+import { checkForm } from '@estate/components/form/checks'
 import {
   editChecks,
   newResidentChecks,

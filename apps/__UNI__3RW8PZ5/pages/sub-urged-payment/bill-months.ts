@@ -1,4 +1,4 @@
-import type { MonthBills } from '../../common/api/bill/urged'
+import type { MonthBills } from '@estate/common/api/bill/urged'
 
 /** The bills of each month: the first of every fee, and what they come to. */
 export const billMonths = ({ mapList }: MonthBills) =>

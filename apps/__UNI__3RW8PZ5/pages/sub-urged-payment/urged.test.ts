@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { UrgedTask } from '../../common/api/bill/urged'
+import type { UrgedTask } from '@estate/common/api/bill/urged'
 import { billMonths } from './bill-months'
 import { cardSteps, urgedHouse } from './urged'
 

@@ -8,13 +8,13 @@ import {
   stopUrgedTask,
   submitUrgedFeedback,
   type UrgedTask,
-} from '../../common/api/bill/urged'
-import { ask } from '../../components/ask'
-import DvInputDialog from '../../components/dv-input-dialog/dv-input-dialog.vue'
-import type { RecordDetail, RecordList, Send, Step } from '../../components/record/record-pages'
-import type { Row } from '../../components/record/rows'
-import { navigateToPage } from '../../router/router'
-import { houseText } from '../../utils/text'
+} from '@estate/common/api/bill/urged'
+import { ask } from '@estate/components/ask'
+import DvInputDialog from '@estate/components/dv-input-dialog/dv-input-dialog.vue'
+import type { RecordDetail, RecordList, Send, Step } from '@estate/components/record/record-pages'
+import type { Row } from '@estate/components/record/rows'
+import { navigateToPage } from '@estate/router/router'
+import { houseText } from '@estate/utils/text'
 
 /** Whose reminders: of the project, or the signed-in user's own. */
 type Side = 'all' | 'own'

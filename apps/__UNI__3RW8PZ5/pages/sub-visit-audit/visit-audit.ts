@@ -2,7 +2,7 @@ import { failureText } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { shallowRef } from 'vue'
-import { getHousePage } from '../../common/api/house/house'
+import { getHousePage } from '@estate/common/api/house/house'
 import {
   getPersonPermissions,
   getVisitorDetail,
@@ -10,13 +10,13 @@ import {
   passVisitAudit,
   rejectVisitAudit,
   type VisitorInvitation,
-} from '../../common/api/visit/visit'
-import { chooseOne } from '../../components/choose-one'
-import type { RecordDetail, RecordList, Step } from '../../components/record/record-pages'
-import { visitDetailRows, visitRow, visitSections, visitStamp } from '../../components/visit/visit-rows'
-import { navigateToPage } from '../../router/router'
-import { useMainStore } from '../../store/main'
-import { houseText } from '../../utils/text'
+} from '@estate/common/api/visit/visit'
+import { chooseOne } from '@estate/components/choose-one'
+import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { visitDetailRows, visitRow, visitSections, visitStamp } from '@estate/components/visit/visit-rows'
+import { navigateToPage } from '@estate/router/router'
+import { useMainStore } from '@estate/store/main'
+import { houseText } from '@estate/utils/text'
 
 interface House {
   id: string

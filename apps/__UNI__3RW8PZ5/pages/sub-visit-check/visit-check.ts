@@ -4,12 +4,12 @@ import {
   passVisitorByStaff,
   rejectVisitorByStaff,
   type VisitorInvitation,
-} from '../../common/api/visit/visit'
-import { ask } from '../../components/ask'
-import DvConfirmDialog from '../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import type { Refusal, RecordDetail, RecordList, Step } from '../../components/record/record-pages'
-import { visitDetailRows, visitRow, visitSections, visitStamp } from '../../components/visit/visit-rows'
-import { navigateToPage } from '../../router/router'
+} from '@estate/common/api/visit/visit'
+import { ask } from '@estate/components/ask'
+import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { Refusal, RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { visitDetailRows, visitRow, visitSections, visitStamp } from '@estate/components/visit/visit-rows'
+import { navigateToPage } from '@estate/router/router'
 
 /** Couriers and food deliverers may have asked to be let in again and again. */
 const asksForRenewal = ({ visitorType, isAutoDelay }: VisitorInvitation) =>

@@ -2,10 +2,10 @@
 import { shownToast } from '@platform/toast'
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { getRegionList, type Region } from '../../api/region'
+import { getRegionList, type Region } from '@home/api/region'
 import CusCityCode from './cus-city-code.vue'
 
-vi.mock('../../api/region', () => ({ getRegionList: vi.fn() }))
+vi.mock('@home/api/region', () => ({ getRegionList: vi.fn() }))
 
 const region = (name: string): Region => ({ name, adCode: `code of ${name}` })
 const cities: Record<string, string[]> = { Large: ['East', 'West'], Small: ['Only'], Empty: [] }

@@ -1,4 +1,4 @@
-import type { DataPoint, DpControls } from '../../store/types'
+import type { DataPoint, DpControls } from '@home/store/types'
 
 /** What an air conditioner's remote shows and sends; infrared knows no single changes. */
 export interface AirRemoteState {

@@ -1,4 +1,4 @@
-import type { FirmwareRecord } from '../../api/firmware'
+import type { FirmwareRecord } from '@home/api/firmware'
 
 const offeredStates: unknown[] = [-2, 2]
 

@@ -1,5 +1,5 @@
-import type { KeySceneBinding } from '../../api/scene-keys'
-import type { DpValue } from '../../store/types'
+import type { KeySceneBinding } from '@home/api/scene-keys'
+import type { DpValue } from '@home/store/types'
 
 /** 1: for a condition; 2: for an action. */
 export type PickType = 1 | 2

@@ -1,5 +1,5 @@
 import { askWith } from '@platform/ask'
-import type { DpValue } from '../../store/types'
+import type { DpValue } from '@home/store/types'
 import ValueSheet from './value-sheet.vue'
 import type { DpUiConfig } from './values'
 

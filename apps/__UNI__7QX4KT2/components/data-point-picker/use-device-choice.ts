@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import type { Page } from '@platform/page'
-import type { SceneDeviceItem } from '../../api/scene-devices'
-import type { DpValue } from '../../store/types'
+import type { SceneDeviceItem } from '@home/api/scene-devices'
+import type { DpValue } from '@home/store/types'
 import type { DeviceFeature, PickType } from './features'
 import { loadDpUiConfig, loadPickerDevice, type PickerDevice } from './picker-device'
 

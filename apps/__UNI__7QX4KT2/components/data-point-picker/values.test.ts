@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DpValue } from '../../store/types'
+import type { DpValue } from '@home/store/types'
 import type { DeviceFeature } from './features'
 import { encodeDpValue, getDpUiConfig, getDpUnit, normalizeDpSpec, toAction, toCondition } from './values'
 

@@ -1,7 +1,7 @@
-import type { KeySceneBinding } from '../../api/scene-keys'
-import { termTypeNames } from '../../config/labels'
-import type { TermType } from '../../store/scene-types'
-import type { DpValue } from '../../store/types'
+import type { KeySceneBinding } from '@home/api/scene-keys'
+import { termTypeNames } from '@home/config/labels'
+import type { TermType } from '@home/store/scene-types'
+import type { DpValue } from '@home/store/types'
 import { hasSceneKeys, sceneOfKey, type DeviceFeature } from './features'
 
 export interface EnumEntry {

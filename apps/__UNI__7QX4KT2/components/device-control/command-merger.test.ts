@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { DataPoint } from '../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { commandMerger, typeKey } from './command-merger'
 
 const sent: string[] = []

@@ -1,4 +1,4 @@
-import type { DataPoint, DpControls } from '../../store/types'
+import type { DataPoint, DpControls } from '@home/store/types'
 
 /** Why a command leaves now: its key fell silent, another key took over, or the user leaves. */
 export type SendCause = 'quiet' | 'otherKey' | 'leaving'

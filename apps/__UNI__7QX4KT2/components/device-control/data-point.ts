@@ -1,4 +1,4 @@
-import type { DataPoint, DpControls } from '../../store/types'
+import type { DataPoint, DpControls } from '@home/store/types'
 
 /** Finds a data point by its number or its identifier. */
 export type ReadPoint = (name: number | string) => DataPoint | undefined

@@ -1,9 +1,9 @@
 import { failureText } from '@platform/http'
 import { toast } from '@platform/toast'
-import { getDeviceDetail } from '../../api/device'
-import { globalData } from '../../config/environment'
-import { mainStore } from '../../store/main'
-import type { DeviceDetail, DpControls } from '../../store/types'
+import { getDeviceDetail } from '@home/api/device'
+import { globalData } from '@home/config/environment'
+import { mainStore } from '@home/store/main'
+import type { DeviceDetail, DpControls } from '@home/store/types'
 import { withValue } from './data-point'
 import { withCloudReport, withLanReport, type DeviceReport } from './reports'
 

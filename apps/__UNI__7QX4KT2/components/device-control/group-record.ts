@@ -1,9 +1,9 @@
 import type { Page } from '@platform/page'
-import { deleteVirtualGroup, getGroupRecord } from '../../api/virtual-group'
-import { globalData } from '../../config/environment'
-import { homeTab } from '../../router/pages'
-import { mainStore } from '../../store/main'
-import { tellResult } from '../../utils/make-change'
+import { deleteVirtualGroup, getGroupRecord } from '@home/api/virtual-group'
+import { globalData } from '@home/config/environment'
+import { homeTab } from '@home/router/pages'
+import { mainStore } from '@home/store/main'
+import { tellResult } from '@home/utils/make-change'
 
 /**
  * Makes a group the open one and reads its record from the cloud, as long as `isWanted` when the answer comes. On the

@@ -1,7 +1,7 @@
-import { searchGateways } from '../../store/coap'
-import { mainStore } from '../../store/main'
-import type { DpControls } from '../../store/types'
-import { coapRequest, gatewayAddress } from '../../utils/coap/coap'
+import { searchGateways } from '@home/store/coap'
+import { mainStore } from '@home/store/main'
+import type { DpControls } from '@home/store/types'
+import { coapRequest, gatewayAddress } from '@home/utils/coap/coap'
 
 /** The uuid of the gateway that a device belongs to. */
 export function gatewayOf(deviceId: string) {

@@ -1,9 +1,9 @@
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
-import { globalData } from '../../config/environment'
-import type { OnlineState } from '../../store/types'
-import { MqttModule } from '../../utils/mqtt/mqtt_module'
-import { presenceTopics } from '../../utils/mqtt/mqtt-topics'
+import { globalData } from '@home/config/environment'
+import type { OnlineState } from '@home/store/types'
+import { MqttModule } from '@home/utils/mqtt/mqtt_module'
+import { presenceTopics } from '@home/utils/mqtt/mqtt-topics'
 import { deviceRecord } from './device-record'
 
 /**

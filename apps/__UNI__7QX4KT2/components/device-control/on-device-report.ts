@@ -1,8 +1,8 @@
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
-import { globalData } from '../../config/environment'
-import { MqttModule } from '../../utils/mqtt/mqtt_module'
-import type { CoapReply } from '../../utils/plugins'
+import { globalData } from '@home/config/environment'
+import { MqttModule } from '@home/utils/mqtt/mqtt_module'
+import type { CoapReply } from '@home/utils/plugins'
 import { deviceRecord } from './device-record'
 import { reportTopic, type DeviceReport } from './reports'
 

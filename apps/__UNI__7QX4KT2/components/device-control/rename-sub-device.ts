@@ -1,7 +1,7 @@
 import type { Page } from '@platform/page'
-import { updateDeviceName } from '../../api/device'
-import { mainStore } from '../../store/main'
-import { makeChange } from '../../utils/make-change'
+import { updateDeviceName } from '@home/api/device'
+import { mainStore } from '@home/store/main'
+import { makeChange } from '@home/utils/make-change'
 import { saveName } from '../cus-popup-dialog/ask'
 import { reloadDevice } from './device-record'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DeviceDetail } from '../../store/types'
+import type { DeviceDetail } from '@home/store/types'
 import { reportTopic, withCloudReport, withLanReport } from './reports'
 
 const detail = {

@@ -1,4 +1,4 @@
-import type { DataPoint, DeviceDetail, DpValue } from '../../store/types'
+import type { DataPoint, DeviceDetail, DpValue } from '@home/store/types'
 
 /** What a device says of itself: values by data point, and when they were so. */
 export interface DeviceReport {

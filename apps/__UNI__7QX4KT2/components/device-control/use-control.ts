@@ -1,6 +1,6 @@
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import type { DpControls } from '../../store/types'
+import type { DpControls } from '@home/store/types'
 import { commandMerger } from './command-merger'
 import type { ControlTarget } from './control-target'
 import { providePanelHost, type PanelEvents, type PanelHost } from './use-panel'

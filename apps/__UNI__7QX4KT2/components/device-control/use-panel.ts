@@ -1,8 +1,8 @@
 import { computed, inject, provide, ref, shallowRef, type InjectionKey, type Ref, type ShallowRef } from 'vue'
 import { toast } from '@platform/toast'
-import { mainStore } from '../../store/main'
-import type { CurrentDeviceDetail, DataPoint, DpControls, VirtualGroupDetail } from '../../store/types'
-import { devicePicture } from '../../utils/local-image'
+import { mainStore } from '@home/store/main'
+import type { CurrentDeviceDetail, DataPoint, DpControls, VirtualGroupDetail } from '@home/store/types'
+import { devicePicture } from '@home/utils/local-image'
 import { typeKey } from './command-merger'
 import { wished, type Wishes } from './wishes'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DataPoint } from '../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { addWishes, dropWishes, wished, type Wishes } from './wishes'
 
 const point = { dpid: 1, value: 'old' } as DataPoint

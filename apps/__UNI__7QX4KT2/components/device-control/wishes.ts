@@ -1,4 +1,4 @@
-import type { DataPoint, DpControls, DpValue } from '../../store/types'
+import type { DataPoint, DpControls, DpValue } from '@home/store/types'
 
 /** A value that the user has asked for, until its command is answered. */
 interface Wish {

@@ -1,6 +1,6 @@
 import { whileLoading } from '@platform/loading'
 import { toast } from '@platform/toast'
-import type { DpControls } from '../../store/types'
+import type { DpControls } from '@home/store/types'
 import type { ControlTarget } from './control-target'
 
 export interface WriteOptions {

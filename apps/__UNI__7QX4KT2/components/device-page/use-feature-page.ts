@@ -1,6 +1,6 @@
 import type { PageHooks } from '@platform/navigation'
 import { usePage } from '@platform/page'
-import { redirectFrom, redirectToRoute } from '../../router/router'
+import { redirectFrom, redirectToRoute } from '@home/router/router'
 import { deviceTarget, groupTarget } from '../device-control/control-target'
 
 /** One of the pages around a feature of a device or group. The query that all of them share tells which. */

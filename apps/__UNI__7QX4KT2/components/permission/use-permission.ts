@@ -3,7 +3,7 @@ import { host } from '@platform/host'
 import { logError } from '@platform/log'
 import { pageKey } from '@platform/page'
 import { toast } from '@platform/toast'
-import { coapPlugin } from '../../utils/plugins'
+import { coapPlugin } from '@home/utils/plugins'
 import { offerSettings } from '../cus-popup-dialog/offer-settings'
 
 /** `isStrict`: without it nothing works; new systems refuse the others though what they are for works all the same. */

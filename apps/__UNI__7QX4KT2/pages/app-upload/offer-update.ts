@@ -1,8 +1,8 @@
 import { open } from '@platform/navigation'
 import { storage } from '@platform/storage'
-import type { PackageName, VersionRecord } from '../../api/version'
-import { isInCall } from '../../router/router'
-import { checkNativeAppUpdate, checkResourceUpdate, type Update } from '../../utils/app-version'
+import type { PackageName, VersionRecord } from '@home/api/version'
+import { isInCall } from '@home/router/router'
+import { checkNativeAppUpdate, checkResourceUpdate, type Update } from '@home/utils/app-version'
 
 const key = (platform: PackageName) => `${platform}VersionDetail`
 

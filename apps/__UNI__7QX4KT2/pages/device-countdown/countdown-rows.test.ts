@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import type { DeviceTaskRecord } from '../../api/task'
-import type { DataPoint } from '../../store/types'
+import type { DeviceTaskRecord } from '@home/api/task'
+import type { DataPoint } from '@home/store/types'
 import { countdownNote, deviceRows, taskRows } from './countdown-rows'
 
 const point = (dpid: number, property: string, value: DataPoint['value']) =>

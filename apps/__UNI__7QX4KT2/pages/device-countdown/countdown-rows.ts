@@ -1,7 +1,7 @@
-import type { DeviceTaskRecord } from '../../api/task'
-import { labelOf } from '../../components/device-control/data-point'
-import { hoursText } from '../../components/device-task/task-time'
-import type { DataPoint } from '../../store/types'
+import type { DeviceTaskRecord } from '@home/api/task'
+import { labelOf } from '@home/components/device-control/data-point'
+import { hoursText } from '@home/components/device-task/task-time'
+import type { DataPoint } from '@home/store/types'
 
 /** One switch and its countdown. */
 export interface CountdownRow {

@@ -1,6 +1,6 @@
-import type { DeviceTaskRecord } from '../../api/task'
-import { clockNow } from '../../components/device-task/task-time'
-import { numberRows } from '../../components/cus-picker-view/number-rows'
+import type { DeviceTaskRecord } from '@home/api/task'
+import { clockNow } from '@home/components/device-task/task-time'
+import { numberRows } from '@home/components/cus-picker-view/number-rows'
 
 export const newDelay = (owner: Pick<DeviceTaskRecord, 'deviceType' | 'deviceId'>): DeviceTaskRecord => ({
   ...owner,

@@ -1,5 +1,5 @@
-import { labelOf } from '../../components/device-control/data-point'
-import type { DataPoint } from '../../store/types'
+import { labelOf } from '@home/components/device-control/data-point'
+import type { DataPoint } from '@home/store/types'
 
 /** What a switch does when the power comes back; the position is the value. */
 export const powerOnStateNames = ['断电', '通电', '记忆']

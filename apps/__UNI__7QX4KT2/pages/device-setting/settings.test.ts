@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DataPoint, DpValue } from '../../store/types'
+import type { DataPoint, DpValue } from '@home/store/types'
 import { powerOnPoints, powerOnText } from './power-on'
 import { isCalibrationTime, settingsOf } from './settings'
 import { logPeriod } from './switch-log'

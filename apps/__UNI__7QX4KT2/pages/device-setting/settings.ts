@@ -1,5 +1,5 @@
-import { labelOf } from '../../components/device-control/data-point'
-import type { DataPoint, DpValue } from '../../store/types'
+import { labelOf } from '@home/components/device-control/data-point'
+import type { DataPoint, DpValue } from '@home/store/types'
 import { powerOnText, relayPoints } from './power-on'
 
 /** One row of the settings page. */

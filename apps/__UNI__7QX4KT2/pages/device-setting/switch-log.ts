@@ -1,6 +1,6 @@
 import { byDay, dayOf, momentOf } from '@platform/dates'
-import type { SwitchLogEntry } from '../../api/switch-log'
-import type { LogEntry } from '../../components/day-log/day-lines'
+import type { SwitchLogEntry } from '@home/api/switch-log'
+import type { LogEntry } from '@home/components/day-log/day-lines'
 
 /** From the beginning of the day seven days ago to the end of this one. */
 export function logPeriod(now = new Date()) {

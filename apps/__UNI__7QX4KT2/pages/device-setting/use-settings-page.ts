@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
-import { deviceRecord } from '../../components/device-control/device-record'
-import { writeDataPoint } from '../../components/device-control/write-data-point'
-import { useFeaturePage } from '../../components/device-page/use-feature-page'
-import type { DpControls } from '../../store/types'
+import { deviceRecord } from '@home/components/device-control/device-record'
+import { writeDataPoint } from '@home/components/device-control/write-data-point'
+import { useFeaturePage } from '@home/components/device-page/use-feature-page'
+import type { DpControls } from '@home/store/types'
 
 /** A page that sets data points of a device, or of all devices of a group. */
 export function useSettingsPage() {

@@ -1,5 +1,5 @@
-import type { DeviceTaskRecord } from '../../api/task'
-import { clockText, weekText } from '../../components/device-task/task-time'
+import type { DeviceTaskRecord } from '@home/api/task'
+import { clockText, weekText } from '@home/components/device-task/task-time'
 import { timingType } from './timing-types'
 
 export const conflictTitle = ({ taskType, typeForTime }: DeviceTaskRecord) =>

@@ -1,6 +1,6 @@
 import { expect, it, test } from 'vitest'
-import type { DeviceTaskRecord } from '../../api/task'
-import type { DataPoint } from '../../store/types'
+import type { DeviceTaskRecord } from '@home/api/task'
+import type { DataPoint } from '@home/store/types'
 import { actionText, dryingRackFunctionList, executeEntries, executeText, withActions } from './mapping'
 
 const timer = (taskType: DeviceTaskRecord['taskType'] = 'time', id?: string): DeviceTaskRecord => ({

@@ -1,6 +1,6 @@
-import type { DeviceTaskAction, DeviceTaskRecord, TimerType } from '../../api/task'
-import { labelOf } from '../../components/device-control/data-point'
-import type { DataPoint, DpValue } from '../../store/types'
+import type { DeviceTaskAction, DeviceTaskRecord, TimerType } from '@home/api/task'
+import { labelOf } from '@home/components/device-control/data-point'
+import type { DataPoint, DpValue } from '@home/store/types'
 
 /* Maps a device's data points to what a timer can do with them, and a stored timer back to the user's choices. */
 

@@ -1,5 +1,5 @@
-import type { DeviceTaskRecord, TimerType } from '../../api/task'
-import { clockNow, secondsOf } from '../../components/device-task/task-time'
+import type { DeviceTaskRecord, TimerType } from '@home/api/task'
+import { clockNow, secondsOf } from '@home/components/device-task/task-time'
 import type { TimingExecuteEntry } from './mapping'
 
 export const newTimer = (

@@ -1,4 +1,4 @@
-import type { TimerType } from '../../api/task'
+import type { TimerType } from '@home/api/task'
 
 /** The kinds of timers, as the user can choose them. */
 export const timingTypeList: { type: TimerType; title: string; note: string }[] = [

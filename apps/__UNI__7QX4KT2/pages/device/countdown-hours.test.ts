@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DataPoint } from '../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { countdownSlider, countdownValue } from './countdown-hours'
 
 test('a running countdown shows its hours, not its number in the list', () => {

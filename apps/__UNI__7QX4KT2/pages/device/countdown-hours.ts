@@ -1,4 +1,4 @@
-import type { DataPoint } from '../../store/types'
+import type { DataPoint } from '@home/store/types'
 
 const hoursOf = ({ value, text }: { value: unknown; text: string }) =>
   Number(value) === 0 ? 0 : parseInt(text, 10)

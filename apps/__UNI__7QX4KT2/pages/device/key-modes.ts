@@ -1,4 +1,4 @@
-import type { DataPoint } from '../../store/types'
+import type { DataPoint } from '@home/store/types'
 
 /** What a key of a multifunction panel can be: the value of its mode, and its data point in that mode. */
 export const keyModes = {

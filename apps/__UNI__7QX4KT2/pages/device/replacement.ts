@@ -1,5 +1,5 @@
 import { momentOf } from '@platform/dates'
-import type { DeviceReplacement, GatewayReplacement } from '../../api/replacement'
+import type { DeviceReplacement, GatewayReplacement } from '@home/api/replacement'
 
 export interface Outcome {
   isDone: boolean

@@ -1,5 +1,5 @@
-import { batteryBand } from '../../components/device-page/panels/sensor-kinds'
-import type { DataPoint, DpValue } from '../../store/types'
+import { batteryBand } from '@home/components/device-page/panels/sensor-kinds'
+import type { DataPoint, DpValue } from '@home/store/types'
 import type { NumberRange } from './typed-number'
 
 /** One setting or state of a sensor, by data point. */

@@ -1,8 +1,8 @@
 import { usePage } from '@platform/page'
 import { asOnePage, createPager } from '@platform/pager'
-import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '../../api/device'
-import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
-import { tellResult } from '../../utils/make-change'
+import { getAlarmInfo, updateAlarmSettings, type AlarmSetting } from '@home/api/device'
+import type { MenuRow } from '@home/components/menu-rows/menu-rows.vue'
+import { tellResult } from '@home/utils/make-change'
 
 /**
  * The switches for the alarms that the user is told of. They always show what the cloud has stored. `hasMask`: the page

@@ -2,9 +2,9 @@ import { ref, shallowRef } from 'vue'
 import { usePage } from '@platform/page'
 import { failureText, type RequestResult } from '@platform/http'
 import { toast } from '@platform/toast'
-import { reloadDevice } from '../../components/device-control/device-record'
-import { redirectToRoute, switchToHome } from '../../router/router'
-import { mainStore } from '../../store/main'
+import { reloadDevice } from '@home/components/device-control/device-record'
+import { redirectToRoute, switchToHome } from '@home/router/router'
+import { mainStore } from '@home/store/main'
 import type { Outcome } from './replacement'
 
 interface Replacement {

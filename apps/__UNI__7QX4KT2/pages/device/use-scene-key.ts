@@ -1,11 +1,11 @@
 import { failureText } from '@platform/http'
 import { ref, shallowRef } from 'vue'
 import { toast } from '@platform/toast'
-import { getKeySceneBinding, saveKeySceneBinding, type KeySceneBinding } from '../../api/scene-keys'
-import { shownPicture } from '../../components/device-page/parts/key-pictures'
-import type { DeviceSettings } from '../../components/device-page/use-device-settings'
-import type { MenuRow } from '../../components/menu-rows/menu-rows.vue'
-import { handOver } from '../../config/storage-keys'
+import { getKeySceneBinding, saveKeySceneBinding, type KeySceneBinding } from '@home/api/scene-keys'
+import { shownPicture } from '@home/components/device-page/parts/key-pictures'
+import type { DeviceSettings } from '@home/components/device-page/use-device-settings'
+import type { MenuRow } from '@home/components/menu-rows/menu-rows.vue'
+import { handOver } from '@home/config/storage-keys'
 
 /** What the page does when the scene editor has brought the user back, by the page's route key. */
 const editorKeys = {

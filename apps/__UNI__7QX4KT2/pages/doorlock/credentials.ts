@@ -1,5 +1,5 @@
-import type { LockPasswordRecord } from '../../api/lock'
-import { weekPickerDays } from '../../components/device-task/task-time'
+import type { LockPasswordRecord } from '@home/api/lock'
+import { weekPickerDays } from '@home/components/device-task/task-time'
 
 /** What opens a lock, by `passwordType`; a temporary password is one too. */
 export const credentialTypes = { password: '0', fingerprint: '1', card: '2', temporary: '3' }

@@ -1,6 +1,6 @@
 import { clockOf, momentOf, twoDigits } from '@platform/dates'
-import type { LockLogPage } from '../../api/lock'
-import type { LogEntry } from '../../components/day-log/day-lines'
+import type { LockLogPage } from '@home/api/lock'
+import type { LogEntry } from '@home/components/day-log/day-lines'
 
 /** "03月02日", whatever signs stand between the parts of the date. */
 function monthAndDay(date?: string | number) {

@@ -1,7 +1,7 @@
 import { asOnePage, createPager } from '@platform/pager'
-import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '../../api/lock'
-import { saveName } from '../../components/cus-popup-dialog/ask'
-import { tellResult } from '../../utils/make-change'
+import { getDoorLockPasswords, renameDoorLockPassword, type LockPasswordRecord } from '@home/api/lock'
+import { saveName } from '@home/components/cus-popup-dialog/ask'
+import { tellResult } from '@home/utils/make-change'
 
 /** What a lock has of one type. */
 export const passwordList = (deviceId: string, passwordType: string | number, failedText: string) =>

@@ -1,7 +1,7 @@
 import { minuteOf } from '@platform/dates'
 import { toggled } from '@platform/selection'
-import type { TempPasswordRequest } from '../../api/lock'
-import { dayTimeWheels, numberRows } from '../../components/cus-picker-view/number-rows'
+import type { TempPasswordRequest } from '@home/api/lock'
+import { dayTimeWheels, numberRows } from '@home/components/cus-picker-view/number-rows'
 import { credentialTypes } from './credentials'
 
 /** A temporary password as the user fills it in. Moments are "YYYY-MM-DD HH:mm". */

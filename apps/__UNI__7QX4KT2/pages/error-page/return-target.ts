@@ -1,5 +1,5 @@
 import { isTabPage } from '@platform/navigation'
-import { routeMap } from '../../router/router'
+import { routeMap } from '@home/router/router'
 
 /** Where a page option leads back to: a route key with its query, or nothing for the home tab. */
 export function returnTarget(option: { target?: string; query: Record<string, unknown> }) {

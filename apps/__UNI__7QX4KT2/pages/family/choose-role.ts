@@ -1,5 +1,5 @@
-import { choose } from '../../components/cus-popup-bottom/choose'
-import type { FamilyRole } from '../../store/types'
+import { choose } from '@home/components/cus-popup-bottom/choose'
+import type { FamilyRole } from '@home/store/types'
 
 /** Lets the user choose another role than the one in force; nothing when it stays. */
 export async function chooseRole(roles: FamilyRole[], present?: string) {

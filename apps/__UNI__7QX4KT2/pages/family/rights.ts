@@ -1,5 +1,5 @@
-import type { MemberRecord } from '../../api/family'
-import { canManage, familyRoleList } from '../../config/roles'
+import type { MemberRecord } from '@home/api/family'
+import { canManage, familyRoleList } from '@home/config/roles'
 
 const isOwner = (roleCode?: string) => roleCode === 'ROLE_OWNER'
 

@@ -1,4 +1,4 @@
-import type { RoomRecord } from '../../store/types'
+import type { RoomRecord } from '@home/store/types'
 
 /** The list with one entry moved to another place. */
 export function moved<Entry>(list: Entry[], from: number, to: number): Entry[] {

@@ -1,7 +1,7 @@
 import type { RequestResult } from '@platform/http'
 import { ref } from 'vue'
-import { getSpaceRole } from '../../api/space'
-import { mainStore } from '../../store/main'
+import { getSpaceRole } from '@home/api/space'
+import { mainStore } from '@home/store/main'
 
 /** The user's role in a family, for a page about it. */
 export function useFamilyRole(spaceId: string) {

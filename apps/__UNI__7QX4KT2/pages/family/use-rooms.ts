@@ -2,11 +2,11 @@ import type { RequestResult } from '@platform/http'
 import { usePage } from '@platform/page'
 import { asOnePage, createPager } from '@platform/pager'
 import { toast } from '@platform/toast'
-import { addRoom } from '../../api/family'
-import { getRoomList } from '../../api/space'
-import { saveName } from '../../components/cus-popup-dialog/ask'
-import { mainStore } from '../../store/main'
-import { makeChange } from '../../utils/make-change'
+import { addRoom } from '@home/api/family'
+import { getRoomList } from '@home/api/space'
+import { saveName } from '@home/components/cus-popup-dialog/ask'
+import { mainStore } from '@home/store/main'
+import { makeChange } from '@home/utils/make-change'
 
 const mostRooms = 20
 

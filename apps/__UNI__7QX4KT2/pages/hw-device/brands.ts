@@ -1,4 +1,4 @@
-import type { IrBrand } from '../../api/infrared'
+import type { IrBrand } from '@home/api/infrared'
 
 export interface BrandSection {
   letter: string

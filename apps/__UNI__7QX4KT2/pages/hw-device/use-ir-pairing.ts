@@ -2,7 +2,7 @@ import { failureText, type RequestResult } from '@platform/http'
 import type { PageHooks } from '@platform/navigation'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { redirectFrom } from '../../router/router'
+import { redirectFrom } from '@home/router/router'
 
 /** What the pages that add an appliance tell each other. Every page replaces the one before. */
 export interface IrPairingQuery {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { defaultCategoryCodeList } from '../../config/catalogue'
-import type { SpaceDeviceItem } from '../../store/types'
+import { defaultCategoryCodeList } from '@home/config/catalogue'
+import type { SpaceDeviceItem } from '@home/store/types'
 import { applyStates, cardTarget, stateText, updateCards, withRoom } from './device-cards'
 
 const device = (fields: Partial<SpaceDeviceItem>) =>

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import { findProduct, type ProductCatalogueEntry } from '../../config/catalogue'
-import type { OnlineState, SpaceDeviceItem } from '../../store/types'
+import { findProduct, type ProductCatalogueEntry } from '@home/config/catalogue'
+import type { OnlineState, SpaceDeviceItem } from '@home/store/types'
 
 /** The page that a tap on a device's card opens: its route key and query. */
 export function cardTarget(

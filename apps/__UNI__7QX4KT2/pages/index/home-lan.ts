@@ -1,12 +1,12 @@
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
-import { globalData } from '../../config/environment'
-import { coapStore, knownGateways, searchGateways } from '../../store/coap'
-import { mainStore } from '../../store/main'
-import type { OnlineState } from '../../store/types'
-import { coapGetDevList, gatewayAddress } from '../../utils/coap/coap'
-import { sleep } from '../../utils/methods'
-import type { CoapReply } from '../../utils/plugins'
+import { globalData } from '@home/config/environment'
+import { coapStore, knownGateways, searchGateways } from '@home/store/coap'
+import { mainStore } from '@home/store/main'
+import type { OnlineState } from '@home/store/types'
+import { coapGetDevList, gatewayAddress } from '@home/utils/coap/coap'
+import { sleep } from '@home/utils/methods'
+import type { CoapReply } from '@home/utils/plugins'
 
 const firstAnswers = 3000
 

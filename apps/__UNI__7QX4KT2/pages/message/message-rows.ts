@@ -1,4 +1,4 @@
-import type { NotificationItem, NotificationPage } from '../../api/notification'
+import type { NotificationItem, NotificationPage } from '@home/api/notification'
 
 /** A message with the day under whose heading it stands. */
 export type MessageRow = NotificationItem & { day: number; dayTitle: string }

@@ -1,4 +1,4 @@
-import type { DataPoint } from '../../store/types'
+import type { DataPoint } from '@home/store/types'
 
 interface CameraChoice {
   title: string

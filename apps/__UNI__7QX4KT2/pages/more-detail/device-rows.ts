@@ -1,4 +1,4 @@
-import type { DeviceDetail } from '../../store/types'
+import type { DeviceDetail } from '@home/store/types'
 import { signalGrade } from './signal'
 
 export interface DeviceRow {

@@ -1,4 +1,4 @@
-import type { FirmwareRecord, UpdateProgress } from '../../api/firmware'
+import type { FirmwareRecord, UpdateProgress } from '@home/api/firmware'
 
 export type TypeNames = Map<number | undefined, string>
 

@@ -1,5 +1,5 @@
-import type { CameraInfo } from '../../api/camera'
-import type { DeviceDetail, DpValue } from '../../store/types'
+import type { CameraInfo } from '@home/api/camera'
+import type { DeviceDetail, DpValue } from '@home/store/types'
 
 const row = (title: string, value?: DpValue, when = true) => ({
   title,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SceneAction, SceneRecord } from '../../store/scene-types'
+import type { SceneAction, SceneRecord } from '@home/store/scene-types'
 import { delayOf, delayText, scenesRunBy, withRunScenes } from './scene-actions'
 
 const scene = (id: string) => ({ id, name: id, backgroundUrl: '' }) as SceneRecord

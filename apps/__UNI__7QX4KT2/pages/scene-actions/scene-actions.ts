@@ -1,4 +1,4 @@
-import type { SceneAction, SceneRefAction, SceneRecord } from '../../store/scene-types'
+import type { SceneAction, SceneRefAction, SceneRecord } from '@home/store/scene-types'
 import { makeItem } from '../scene/items'
 import { scenePicture } from '../scene/scene-lists'
 

@@ -1,7 +1,7 @@
 import { twoDigits } from '@platform/dates'
-import { weekdayNames } from '../../config/labels'
-import { picture } from '../../config/environment'
-import type { TimeTrigger } from '../../store/scene-types'
+import { weekdayNames } from '@home/config/labels'
+import { picture } from '@home/config/environment'
+import type { TimeTrigger } from '@home/store/scene-types'
 
 /** Hour and minute. */
 export type DayTime = [hour: number, minute: number]

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { WeatherCondition } from '../../store/scene-types'
+import type { WeatherCondition } from '@home/store/scene-types'
 import { readWeather, toWeatherCondition, type WeatherKey } from './weather-condition'
 
 const city = { provinceName: '广东省', provinceCode: '44', cityName: '深圳市', cityCode: '4403' }

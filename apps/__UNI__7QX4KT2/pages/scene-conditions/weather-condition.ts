@@ -1,6 +1,6 @@
-import { picture } from '../../config/environment'
-import { hazeLevelNames, humidityLevelNames, termTypeNames, weatherKeyNames } from '../../config/labels'
-import type { TermType, WeatherCondition } from '../../store/scene-types'
+import { picture } from '@home/config/environment'
+import { hazeLevelNames, humidityLevelNames, termTypeNames, weatherKeyNames } from '@home/config/labels'
+import type { TermType, WeatherCondition } from '@home/store/scene-types'
 
 export type WeatherKey = WeatherCondition['weatherKey']
 

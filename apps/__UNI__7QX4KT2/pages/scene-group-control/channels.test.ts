@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { GroupControlAction, GroupControlScene } from '../../api/group-control'
-import type { DataPoint, DeviceDetail } from '../../store/types'
+import type { GroupControlAction, GroupControlScene } from '@home/api/group-control'
+import type { DataPoint, DeviceDetail } from '@home/store/types'
 import { channelsOf, withChannels } from './channels'
 
 const point = (dpid: number, property = `control_${dpid}`, more: Partial<DataPoint> = {}) =>

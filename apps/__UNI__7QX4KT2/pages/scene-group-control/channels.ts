@@ -1,6 +1,6 @@
-import type { GroupControlAction, GroupControlScene, GroupType } from '../../api/group-control'
-import { labelOf } from '../../components/device-control/data-point'
-import type { DataPoint, DeviceDetail } from '../../store/types'
+import type { GroupControlAction, GroupControlScene, GroupType } from '@home/api/group-control'
+import { labelOf } from '@home/components/device-control/data-point'
+import type { DataPoint, DeviceDetail } from '@home/store/types'
 
 /** What one device can add to a group control: data points that belong together, the first of which is the key. */
 export interface Channel {

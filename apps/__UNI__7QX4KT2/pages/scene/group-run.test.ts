@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { GroupControlScene } from '../../api/group-control'
+import type { GroupControlScene } from '@home/api/group-control'
 import { groupRun, lastStatus } from './group-run'
 
 const member = (deviceId: string, names: string[]) => ({

@@ -1,4 +1,4 @@
-import type { GroupControlScene, GroupControlSceneRun, GroupControlLastStatus } from '../../api/group-control'
+import type { GroupControlScene, GroupControlSceneRun, GroupControlLastStatus } from '@home/api/group-control'
 
 /** The data points that each kind of run writes, by the beginning of their name. */
 const written: Record<keyof GroupControlLastStatus, string> = {

@@ -1,4 +1,4 @@
-import type { SceneAction, ListName, SceneRecord, SceneTrigger } from '../../store/scene-types'
+import type { SceneAction, ListName, SceneRecord, SceneTrigger } from '@home/store/scene-types'
 
 export type SceneItem = SceneTrigger | SceneAction
 export type ItemType = SceneTrigger['triggerType'] | SceneAction['actionType']

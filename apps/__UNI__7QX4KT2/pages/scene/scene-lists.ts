@@ -1,6 +1,6 @@
-import type { GroupControlScene } from '../../api/group-control'
-import { picture } from '../../config/environment'
-import type { SceneRecord } from '../../store/scene-types'
+import type { GroupControlScene } from '@home/api/group-control'
+import { picture } from '@home/config/environment'
+import type { SceneRecord } from '@home/store/scene-types'
 
 const isValid = ({ isActive }: { isActive?: number }) => isActive !== 0
 

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import type { GroupControlLastStatus, GroupControlScene } from '../../api/group-control'
-import { handOver } from '../../config/storage-keys'
+import type { GroupControlLastStatus, GroupControlScene } from '@home/api/group-control'
+import { handOver } from '@home/config/storage-keys'
 import { runGroup } from './run-scene'
 
 const nothing: GroupControlScene = { spaceId: '', groupName: '', groupType: '', groupActions: [] }

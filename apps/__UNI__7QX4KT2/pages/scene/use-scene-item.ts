@@ -1,9 +1,9 @@
 import type { RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
-import { handOver } from '../../config/storage-keys'
-import { redirectToRoute } from '../../router/router'
-import { mainStore } from '../../store/main'
-import type { ListName, SceneAction, SceneRecord } from '../../store/scene-types'
+import { handOver } from '@home/config/storage-keys'
+import { redirectToRoute } from '@home/router/router'
+import { mainStore } from '@home/store/main'
+import type { ListName, SceneAction, SceneRecord } from '@home/store/scene-types'
 import { makeItem, mostItems, withItems, type Body, type ItemType } from './items'
 
 /** The item at a place of the scene that is being built. */

@@ -1,14 +1,14 @@
 import { computed, ref, shallowRef, toRaw, watch } from 'vue'
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
-import { getGroupControlList, type GroupControlScene } from '../../api/group-control'
-import { getSceneList } from '../../api/scene'
-import { globalData } from '../../config/environment'
-import { enterFamily, loadFamilies, loadRole } from '../../store/family'
-import { mainStore } from '../../store/main'
-import type { SceneRecord } from '../../store/scene-types'
-import type { SpaceRecord } from '../../store/types'
-import { sleep } from '../../utils/methods'
+import { getGroupControlList, type GroupControlScene } from '@home/api/group-control'
+import { getSceneList } from '@home/api/scene'
+import { globalData } from '@home/config/environment'
+import { enterFamily, loadFamilies, loadRole } from '@home/store/family'
+import { mainStore } from '@home/store/main'
+import type { SceneRecord } from '@home/store/scene-types'
+import type { SpaceRecord } from '@home/store/types'
+import { sleep } from '@home/utils/methods'
 
 /** The cloud needs a moment until its lists tell what was just done. */
 const settling = 600

@@ -1,4 +1,4 @@
-import { picture } from '../../config/environment'
+import { picture } from '@home/config/environment'
 
 const avatar = (label: string, name: string) => ({ label, address: picture(`avatar/${name}@2x.png`) })
 

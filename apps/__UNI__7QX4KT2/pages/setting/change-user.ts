@@ -1,9 +1,9 @@
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import { updateUser, type UserChange } from '../../api/account'
-import { mainStore } from '../../store/main'
-import type { UserInfo } from '../../store/types'
-import { makeChange } from '../../utils/make-change'
+import { updateUser, type UserChange } from '@home/api/account'
+import { mainStore } from '@home/store/main'
+import type { UserInfo } from '@home/store/types'
+import { makeChange } from '@home/utils/make-change'
 
 /** Changes the user's own record, and shows what the cloud has made of it. */
 export async function changeUser(

@@ -1,8 +1,8 @@
-import { handOver } from '../../config/storage-keys'
-import { mainStore } from '../../store/main'
-import { emitterEvent } from '../../utils/host-events'
-import { MqttModule } from '../../utils/mqtt/mqtt_module'
-import { endSession } from '../../utils/request'
+import { handOver } from '@home/config/storage-keys'
+import { mainStore } from '@home/store/main'
+import { emitterEvent } from '@home/utils/host-events'
+import { MqttModule } from '@home/utils/mqtt/mqtt_module'
+import { endSession } from '@home/utils/request'
 
 /** Ends the user's time on this phone: it hears and keeps nothing of them, and the host shows its login. */
 export async function endLogin() {

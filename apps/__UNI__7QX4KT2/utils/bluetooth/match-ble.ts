@@ -1,6 +1,6 @@
 import { host, type BluetoothDevice } from '@platform/host'
 import { failureText } from '@platform/http'
-import { registerGateway, type Product } from '../../api/provisioning'
+import { registerGateway, type Product } from '@home/api/provisioning'
 import { bleFailure, timedOut } from './failures'
 import { acknowledgement, buildMqttFrame, buildWifiFrame, mtu, parseBleNotification } from './frames'
 

@@ -1,5 +1,5 @@
 import { withoutNulls } from '@platform/json'
-import type { DpControls } from '../../store/types'
+import type { DpControls } from '@home/store/types'
 import { coapPlugin, type CoapReply, type DiscoveryReply } from '../plugins'
 
 /** The address under which a gateway on the home network keeps its resources. */

@@ -1,6 +1,6 @@
 import { logError } from '@platform/log'
-import { globalData } from '../../config/environment'
-import { mainStore } from '../../store/main'
+import { globalData } from '@home/config/environment'
+import { mainStore } from '@home/store/main'
 import { publicPlugin, type PluginReply } from '../plugins'
 
 const states = { none: 0, initialised: 1, connected: 2, disconnected: 3, failed: 4 } as const

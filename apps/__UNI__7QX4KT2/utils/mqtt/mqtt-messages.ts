@@ -1,10 +1,10 @@
 import { bus } from '@platform/bus'
 import { tryParseJson } from '@platform/json'
 import { open } from '@platform/navigation'
-import { handOver } from '../../config/storage-keys'
-import { switchToHome } from '../../router/router'
-import { dropFamily } from '../../store/family'
-import { mainStore } from '../../store/main'
+import { handOver } from '@home/config/storage-keys'
+import { switchToHome } from '@home/router/router'
+import { dropFamily } from '@home/store/family'
+import { mainStore } from '@home/store/main'
 
 export interface MqttMessage {
   /** JSON text. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DeviceType } from '../../store/types'
+import type { DeviceType } from '@home/store/types'
 import { familyTopics } from './mqtt-topics'
 
 test('the topics of a family, in their order', () => {

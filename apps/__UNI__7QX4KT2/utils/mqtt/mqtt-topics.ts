@@ -1,4 +1,4 @@
-import type { DeviceDetail, SpaceDeviceItem, SpaceRecord } from '../../store/types'
+import type { DeviceDetail, SpaceDeviceItem, SpaceRecord } from '@home/store/types'
 
 interface Household {
   userId?: string

@@ -2,14 +2,14 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { bus } from '@platform/bus'
 import { host } from '@platform/host'
-import { fetchMqttSubscriptions } from '../../api/mqtt'
-import { accessStore } from '../../store/access'
-import { mainStore } from '../../store/main'
-import type { SpaceDeviceItem } from '../../store/types'
+import { fetchMqttSubscriptions } from '@home/api/mqtt'
+import { accessStore } from '@home/store/access'
+import { mainStore } from '@home/store/main'
+import type { SpaceDeviceItem } from '@home/store/types'
 import { MqttModule } from './mqtt_module'
 import type { PluginReply } from '../plugins'
 
-vi.mock('../../api/mqtt')
+vi.mock('@home/api/mqtt')
 
 type Answer = (reply: PluginReply) => void
 const reply = (success: boolean, data?: unknown): PluginReply => ({ success, code: 0, msg: '', data })

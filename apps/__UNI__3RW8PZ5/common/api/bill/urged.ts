@@ -1,4 +1,4 @@
-import type { PageQuery } from '../../../config/environment'
+import type { PageQuery } from '@estate/config/environment'
 import { call, callPage } from '../call'
 
 /** A house in arrears whose owner is to be reminded. */

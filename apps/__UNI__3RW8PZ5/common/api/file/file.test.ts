@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { globalData } from '../../../config/environment'
-import { useMainStore } from '../../../store/main'
+import { globalData } from '@estate/config/environment'
+import { useMainStore } from '@estate/store/main'
 import { uploadBucketFile, uploadFaceFile, type PickedFile } from './file'
 
 interface Sent {

@@ -1,9 +1,9 @@
 import { http, type HttpAnswer, type RequestResult } from '@platform/http'
 import { log } from '@platform/log'
 import type { MediaFile } from '@platform/media/media-file'
-import { globalData } from '../../../config/environment'
-import { useMainStore } from '../../../store/main'
-import { makeEstateResult, reportRefusedCredential } from '../../../utils/request'
+import { globalData } from '@estate/config/environment'
+import { useMainStore } from '@estate/store/main'
+import { makeEstateResult, reportRefusedCredential } from '@estate/utils/request'
 
 export interface PickedFile extends MediaFile {
   /** Written on the picture by the server. */

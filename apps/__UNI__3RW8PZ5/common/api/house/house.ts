@@ -1,4 +1,4 @@
-import type { PageQuery } from '../../../config/environment'
+import type { PageQuery } from '@estate/config/environment'
 import { call, callList, callPage } from '../call'
 
 /** One person's relation to one house. The three names, joined, are the name of the house. */

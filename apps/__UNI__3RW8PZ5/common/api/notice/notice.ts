@@ -1,4 +1,4 @@
-import type { PageQuery } from '../../../config/environment'
+import type { PageQuery } from '@estate/config/environment'
 import { call, callPage } from '../call'
 
 export interface Notice {

@@ -1,4 +1,4 @@
-import type { PageQuery } from '../../../config/environment'
+import type { PageQuery } from '@estate/config/environment'
 import { callList, callPage } from '../call'
 
 export interface Organisation {

@@ -1,5 +1,5 @@
-import type { PageQuery } from '../../../config/environment'
-import { useMainStore } from '../../../store/main'
+import type { PageQuery } from '@estate/config/environment'
+import { useMainStore } from '@estate/store/main'
 import { call, callList, callPage } from '../call'
 
 /** Records carry the type as a number or as text. Patrol orders are type 5. */

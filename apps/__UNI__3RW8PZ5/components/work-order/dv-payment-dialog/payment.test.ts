@@ -1,7 +1,7 @@
 import { hideToast, shownToast } from '@platform/toast'
 import { beforeEach, expect, test, vi } from 'vitest'
-import * as services from '../../../common/api/work-order/work-order'
-import { makeEstateResult } from '../../../utils/request'
+import * as services from '@estate/common/api/work-order/work-order'
+import { makeEstateResult } from '@estate/utils/request'
 import { startPayment } from './payment'
 
 vi.mock('./qr-code', () => ({
@@ -10,7 +10,7 @@ vi.mock('./qr-code', () => ({
     return text
   },
 }))
-vi.mock('../../../common/api/work-order/work-order')
+vi.mock('@estate/common/api/work-order/work-order')
 
 const channels: Channel[] = []
 class Channel {

@@ -3,8 +3,8 @@ import { tryParseJson } from '@platform/json'
 import { whileLoading } from '@platform/loading'
 import { topPage } from '@platform/navigation'
 import { hideToast, toast } from '@platform/toast'
-import { closeRepairPayOrder, wyPay } from '../../../common/api/work-order/work-order'
-import { globalData } from '../../../config/environment'
+import { closeRepairPayOrder, wyPay } from '@estate/common/api/work-order/work-order'
+import { globalData } from '@estate/config/environment'
 import { drawQrCode } from './qr-code'
 
 const renewalTime = 80000

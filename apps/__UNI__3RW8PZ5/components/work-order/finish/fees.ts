@@ -1,4 +1,4 @@
-import type { RepairFeeItem } from '../../../common/api/work-order/work-order'
+import type { RepairFeeItem } from '@estate/common/api/work-order/work-order'
 
 /** Largest amount of one fee, and of all fees together. */
 export const maxRepairFee = 999999.99

@@ -6,7 +6,7 @@ import {
   transferWorkOrder,
   type WorkOrderReference,
   WorkOrderNodeKey,
-} from '../../../common/api/work-order/work-order'
+} from '@estate/common/api/work-order/work-order'
 
 /**
  * The services that hand the orders of a kind to someone or put them up. The pages for it are the same for every kind;

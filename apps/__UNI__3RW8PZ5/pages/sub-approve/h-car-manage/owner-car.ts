@@ -1,5 +1,5 @@
 import { dayOf } from '@platform/dates'
-import { removeCar, removeCarApplication, type CarRecord } from '../../../common/api/car/car'
+import { removeCar, removeCarApplication, type CarRecord } from '@estate/common/api/car/car'
 
 interface Status {
   /** Path of the picture that names it. */

@@ -2,8 +2,8 @@ import { bus } from '@platform/bus'
 import { host } from '@platform/host'
 import { topPage } from '@platform/navigation'
 import { usePage } from '@platform/page'
-import { navigateToPage, redirectToPage } from '../../../router/router'
-import { waitingCall } from '../../../utils/call-events'
+import { navigateToPage, redirectToPage } from '@estate/router/router'
+import { waitingCall } from '@estate/utils/call-events'
 import type { DeviceCallData } from './events'
 
 /**

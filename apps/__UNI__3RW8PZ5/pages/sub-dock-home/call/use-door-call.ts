@@ -4,8 +4,8 @@ import { tryParseJson } from '@platform/json'
 import { logError } from '@platform/log'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { globalData } from '../../../config/environment'
-import { useMainStore } from '../../../store/main'
+import { globalData } from '@estate/config/environment'
+import { useMainStore } from '@estate/store/main'
 import { createDoorCall } from './door-call'
 
 /** A call of a page over the host's call module. It ends with the page, however that is left. */

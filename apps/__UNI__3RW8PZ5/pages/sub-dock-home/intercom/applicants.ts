@@ -1,4 +1,4 @@
-import type { TrtcApplicant } from '../../../common/api/intercom/intercom'
+import type { TrtcApplicant } from '@estate/common/api/intercom/intercom'
 
 /** "林晓梅（13950882011）等3人" */
 export const applicantNames = ([first, ...others]: TrtcApplicant[]) =>

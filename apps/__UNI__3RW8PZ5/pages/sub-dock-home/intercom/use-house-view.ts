@@ -2,7 +2,7 @@ import { failureText } from '@platform/http'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref, shallowRef } from 'vue'
-import { getHouseTrtcView, type HouseTrtcView } from '../../../common/api/intercom/intercom'
+import { getHouseTrtcView, type HouseTrtcView } from '@estate/common/api/intercom/intercom'
 
 /** A house's places and members. `status` "0" to look at them, "1" to choose some. */
 export function useHouseView(status: '0' | '1') {

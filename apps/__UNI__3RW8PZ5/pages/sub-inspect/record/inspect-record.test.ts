@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { InspectRecord } from '../../../common/api/patrol/records'
+import type { InspectRecord } from '@estate/common/api/patrol/records'
 import { pageOf, recordRows, recordStamp } from './inspect-record'
 
 const record = (more: Partial<InspectRecord>): InspectRecord => ({

@@ -1,8 +1,8 @@
 import { momentOf } from '@platform/dates'
 import type { RouteQuery } from '@platform/routes'
-import type { InspectRecord } from '../../../common/api/patrol/records'
-import { wyLabelStatusIcon } from '../../../components/work-order/labels'
-import type { Row } from '../../../components/record/rows'
+import type { InspectRecord } from '@estate/common/api/patrol/records'
+import { wyLabelStatusIcon } from '@estate/components/work-order/labels'
+import type { Row } from '@estate/components/record/rows'
 
 const isFinished = ({ taskStatus }: InspectRecord) => ![1, 2, 3, 4].includes(Number(taskStatus))
 

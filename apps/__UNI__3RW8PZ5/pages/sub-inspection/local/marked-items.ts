@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import type { SiteInspectionItemGroup } from '../../../common/api/equipment/local-inspection'
+import type { SiteInspectionItemGroup } from '@estate/common/api/equipment/local-inspection'
 
 /** The marks of a point, on their way from its items to the page that records the evidence. */
 export const useMarkedItems = defineStore('casheStore', {

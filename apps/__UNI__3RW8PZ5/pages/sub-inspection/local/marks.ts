@@ -1,5 +1,5 @@
-import type { SiteInspectionItemGroup } from '../../../common/api/equipment/local-inspection'
-import type { MarkGroup } from '../../../components/route/marks'
+import type { SiteInspectionItemGroup } from '@estate/common/api/equipment/local-inspection'
+import type { MarkGroup } from '@estate/components/route/marks'
 
 /** A standard with its items as they are marked on the screen. */
 interface Marks extends MarkGroup {

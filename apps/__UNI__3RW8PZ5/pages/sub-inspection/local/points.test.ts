@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SiteInspectionOrder, SiteInspectionPoint } from '../../../common/api/equipment/local-inspection'
+import type { SiteInspectionOrder, SiteInspectionPoint } from '@estate/common/api/equipment/local-inspection'
 import { actionAt, codeOf, completionOf, countsOf, isInspected, stateOf } from './points'
 
 const point = (

@@ -1,6 +1,6 @@
-import { EquipmentNodeKey } from '../../../common/api/equipment/flow'
-import type { SiteInspectionOrder, SiteInspectionPoint } from '../../../common/api/equipment/local-inspection'
-import { stateColours, type RouteCount } from '../../../components/route/route-point'
+import { EquipmentNodeKey } from '@estate/common/api/equipment/flow'
+import type { SiteInspectionOrder, SiteInspectionPoint } from '@estate/common/api/equipment/local-inspection'
+import { stateColours, type RouteCount } from '@estate/components/route/route-point'
 
 const isQualified = ({ checkResult }: SiteInspectionPoint) => Number(checkResult) === 1
 const isAbnormal = ({ checkResult }: SiteInspectionPoint) => Number(checkResult) === 2

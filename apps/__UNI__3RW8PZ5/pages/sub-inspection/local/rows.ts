@@ -1,8 +1,8 @@
 import { momentOf } from '@platform/dates'
-import type { SiteInspectionOrder } from '../../../common/api/equipment/local-inspection'
-import { hangUpSection, hasStatus, transferSection } from '../../../components/equipment/order'
-import type { Row, Section } from '../../../components/record/rows'
-import { lateColour, workedColour, workedRows } from '../../../components/work-order/worked-rows'
+import type { SiteInspectionOrder } from '@estate/common/api/equipment/local-inspection'
+import { hangUpSection, hasStatus, transferSection } from '@estate/components/equipment/order'
+import type { Row, Section } from '@estate/components/record/rows'
+import { lateColour, workedColour, workedRows } from '@estate/components/work-order/worked-rows'
 
 type Order = SiteInspectionOrder
 

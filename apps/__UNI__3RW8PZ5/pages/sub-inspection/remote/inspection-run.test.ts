@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { RoomCheck } from '../../../common/api/equipment/remote-inspection'
+import type { RoomCheck } from '@estate/common/api/equipment/remote-inspection'
 import {
   answerOrder,
   answerPoint,

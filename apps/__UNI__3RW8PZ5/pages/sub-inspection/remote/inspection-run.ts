@@ -3,12 +3,12 @@ import type {
   InspectionChoice,
   InspectionRun,
   RoomCheck,
-} from '../../../common/api/equipment/remote-inspection'
-import { isFacilitySpace } from '../../../common/api/staff/organisation'
-import type { CabinetMetric, ServiceTypeNode } from '../../../common/api/work-order/work-order'
-import type { OrganisationRow } from '../../../components/select-org/select-org.vue'
-import { classifySensorReading } from '../../../components/table-device-run-data/run-data'
-import { mediaUrl } from '../../../config/environment'
+} from '@estate/common/api/equipment/remote-inspection'
+import { isFacilitySpace } from '@estate/common/api/staff/organisation'
+import type { CabinetMetric, ServiceTypeNode } from '@estate/common/api/work-order/work-order'
+import type { OrganisationRow } from '@estate/components/select-org/select-org.vue'
+import { classifySensorReading } from '@estate/components/table-device-run-data/run-data'
+import { mediaUrl } from '@estate/config/environment'
 import { momentOf } from '@platform/dates'
 
 /** A whole project, or some of its rooms. */

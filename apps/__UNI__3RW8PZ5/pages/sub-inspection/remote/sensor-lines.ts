@@ -1,5 +1,5 @@
-import type { RoomCheckReport, SensorCheckEntry } from '../../../common/api/equipment/remote-inspection'
-import { SensorCheckStatus } from '../../../common/dictionaries'
+import type { RoomCheckReport, SensorCheckEntry } from '@estate/common/api/equipment/remote-inspection'
+import { SensorCheckStatus } from '@estate/common/dictionaries'
 
 const { ALL, NORMAL, ABNORMAL, OFFLINE } = SensorCheckStatus
 

@@ -1,5 +1,5 @@
-import { sideOf } from '../../../components/table-device-run-data/limits'
-import { globalData } from '../../../config/environment'
+import { sideOf } from '@estate/components/table-device-run-data/limits'
+import { globalData } from '@estate/config/environment'
 
 /** The limits in a text such as `["20","30"]`. */
 const limitsOf = (threshold = '') =>

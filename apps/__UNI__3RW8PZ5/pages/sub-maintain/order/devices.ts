@@ -1,6 +1,6 @@
-import type { MaintainDevice, MaintainOrder } from '../../../common/api/equipment/maintenance'
-import { hasStatus } from '../../../components/equipment/order'
-import type { RouteCount } from '../../../components/route/route-point'
+import type { MaintainDevice, MaintainOrder } from '@estate/common/api/equipment/maintenance'
+import { hasStatus } from '@estate/components/equipment/order'
+import type { RouteCount } from '@estate/components/route/route-point'
 
 export const isDone = ({ status }: MaintainDevice) => Number(status) === 2
 

@@ -1,8 +1,8 @@
 import { momentOf } from '@platform/dates'
-import type { MaintainRecordRow } from '../../../common/api/equipment/maintenance'
-import { wyLabelStatusIcon } from '../../../components/work-order/labels'
-import { endStamp } from '../../../components/equipment/order'
-import type { Row } from '../../../components/record/rows'
+import type { MaintainRecordRow } from '@estate/common/api/equipment/maintenance'
+import { wyLabelStatusIcon } from '@estate/components/work-order/labels'
+import { endStamp } from '@estate/components/equipment/order'
+import type { Row } from '@estate/components/record/rows'
 
 type Record = MaintainRecordRow
 

@@ -1,8 +1,8 @@
 import { momentOf } from '@platform/dates'
-import type { MaintainOrder } from '../../../common/api/equipment/maintenance'
-import { hangUpSection, hasStatus, transferSection } from '../../../components/equipment/order'
-import type { Row, Section } from '../../../components/record/rows'
-import { hoursText, lateColour, workedColour, workedRows } from '../../../components/work-order/worked-rows'
+import type { MaintainOrder } from '@estate/common/api/equipment/maintenance'
+import { hangUpSection, hasStatus, transferSection } from '@estate/components/equipment/order'
+import type { Row, Section } from '@estate/components/record/rows'
+import { hoursText, lateColour, workedColour, workedRows } from '@estate/components/work-order/worked-rows'
 
 type Order = MaintainOrder
 

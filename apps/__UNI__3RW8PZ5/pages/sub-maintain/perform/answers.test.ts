@@ -1,8 +1,8 @@
 import { shownToast } from '@platform/toast'
 import { beforeEach, expect, test } from 'vitest'
-import type { PickedFile } from '../../../common/api/file/file'
-import type { MaintainItem } from '../../../common/api/equipment/maintenance'
-import { checkForm } from '../../../components/form/checks'
+import type { PickedFile } from '@estate/common/api/file/file'
+import type { MaintainItem } from '@estate/common/api/equipment/maintenance'
+import { checkForm } from '@estate/components/form/checks'
 import { answerChecks, newAnswer, resultOf, type Answer } from './answers'
 import { checkMaterials, totalOf } from './materials'
 

@@ -1,11 +1,11 @@
-import { MaintainOperateType } from '../../../common/dictionaries'
-import type { PickedFile } from '../../../common/api/file/file'
+import { MaintainOperateType } from '@estate/common/dictionaries'
+import type { PickedFile } from '@estate/common/api/file/file'
 import type {
   MaintainAnnex,
   MaintainItem,
   MaintainItemResult,
-} from '../../../common/api/equipment/maintenance'
-import { isFilled, type Check } from '../../../components/form/checks'
+} from '@estate/common/api/equipment/maintenance'
+import { isFilled, type Check } from '@estate/components/form/checks'
 
 const { RADIO, CHECKBOX, TEXT, JUDGMENT, IMAGE, VIDEO, FIGURE } = MaintainOperateType
 

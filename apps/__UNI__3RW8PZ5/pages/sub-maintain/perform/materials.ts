@@ -1,6 +1,6 @@
 import { toast } from '@platform/toast'
-import type { MaintainMaterial } from '../../../common/api/equipment/maintenance'
-import { checkForm, isFilled } from '../../../components/form/checks'
+import type { MaintainMaterial } from '@estate/common/api/equipment/maintenance'
+import { checkForm, isFilled } from '@estate/components/form/checks'
 
 const isAmount = (text: string) => /^(\d+\.?\d*|\.\d+)?$/.test(text)
 

@@ -1,5 +1,5 @@
-import type { MaintainItem } from '../../../common/api/equipment/maintenance'
-import { isFilled } from '../../../components/form/checks'
+import type { MaintainItem } from '@estate/common/api/equipment/maintenance'
+import { isFilled } from '@estate/components/form/checks'
 
 /** Whether a measured value lies between its limits; the limits themselves don't. */
 export const isInRange = ({

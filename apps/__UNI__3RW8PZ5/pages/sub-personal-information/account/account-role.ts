@@ -1,10 +1,10 @@
 import type { RequestResult } from '@platform/http'
-import { editOwnerAccount, getOwnerAccount, type OwnerAccount } from '../../../common/api/account/account'
-import { uploadBucketFile } from '../../../common/api/file/file'
-import { getCurrentStaff, saveStaffPicture, type StaffAccount } from '../../../common/api/staff/staff'
-import { navigateToPage } from '../../../router/router'
-import { useMainStore } from '../../../store/main'
-import { makeEstateResult } from '../../../utils/request'
+import { editOwnerAccount, getOwnerAccount, type OwnerAccount } from '@estate/common/api/account/account'
+import { uploadBucketFile } from '@estate/common/api/file/file'
+import { getCurrentStaff, saveStaffPicture, type StaffAccount } from '@estate/common/api/staff/staff'
+import { navigateToPage } from '@estate/router/router'
+import { useMainStore } from '@estate/store/main'
+import { makeEstateResult } from '@estate/utils/request'
 import { readAsDataAddress } from './data-address'
 
 export interface AccountRow<Account> {

@@ -1,5 +1,5 @@
 import type { Page } from '@platform/page'
-import { sendHostEvent } from '../../../utils/host-events'
+import { sendHostEvent } from '@estate/utils/host-events'
 
 /** The host has to know that the login has ended, also when the user has gone back meanwhile. */
 export function endLogin(page: Page) {

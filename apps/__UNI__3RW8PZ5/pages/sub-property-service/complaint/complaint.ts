@@ -1,10 +1,10 @@
 import { minuteOf } from '@platform/dates'
-import type { PickedFile } from '../../../common/api/file/file'
-import { uploadPendingFiles } from '../../../components/picked-files'
-import type { Complaint } from '../../../common/api/complaint/complaint'
-import { ComplainType } from '../../../common/dictionaries'
-import type { Row } from '../../../components/record/rows'
-import { houseText } from '../../../utils/text'
+import type { PickedFile } from '@estate/common/api/file/file'
+import { uploadPendingFiles } from '@estate/components/picked-files'
+import type { Complaint } from '@estate/common/api/complaint/complaint'
+import { ComplainType } from '@estate/common/dictionaries'
+import type { Row } from '@estate/components/record/rows'
+import { houseText } from '@estate/utils/text'
 import { hasHandler, isDone, present } from '../handling-status'
 
 type ComplaintRow = Row<Complaint>

@@ -4,9 +4,9 @@ import {
   getOwnerComplaint,
   getOwnerComplaintPage,
   type Complaint,
-} from '../../../common/api/complaint/complaint'
-import type { RecordDetail, RecordList, Step } from '../../../components/record/record-pages'
-import { navigateToPage } from '../../../router/router'
+} from '@estate/common/api/complaint/complaint'
+import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
 import { isDone, isIn } from '../handling-status'
 

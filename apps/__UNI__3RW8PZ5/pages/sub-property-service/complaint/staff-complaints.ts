@@ -7,16 +7,16 @@ import {
   getStaffComplaintPage,
   grabComplaint,
   type Complaint,
-} from '../../../common/api/complaint/complaint'
-import { getCurrentStaff } from '../../../common/api/staff/staff'
-import { ask } from '../../../components/ask'
-import DvConfirmDialog from '../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import type { RecordDetail, RecordList, Step } from '../../../components/record/record-pages'
-import { navigateToPage } from '../../../router/router'
-import { mapData } from '../../../utils/request'
+} from '@estate/common/api/complaint/complaint'
+import { getCurrentStaff } from '@estate/common/api/staff/staff'
+import { ask } from '@estate/components/ask'
+import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
+import { mapData } from '@estate/utils/request'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
 import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling-status'
-import { isSame } from '../../../utils/same'
+import { isSame } from '@estate/utils/same'
 
 const callOwner: Step<Complaint> = {
   name: '呼叫',

@@ -1,7 +1,7 @@
 import { minuteOf } from '@platform/dates'
-import { getRepairRecordDetail, type OldRepairRecord } from '../../../common/api/staff/work'
-import { OldRepairType } from '../../../common/dictionaries'
-import type { RecordDetail } from '../../../components/record/record-pages'
+import { getRepairRecordDetail, type OldRepairRecord } from '@estate/common/api/staff/work'
+import { OldRepairType } from '@estate/common/dictionaries'
+import type { RecordDetail } from '@estate/components/record/record-pages'
 import { handlingStamp, hasHandler, isDone, present } from '../handling-status'
 
 const nullable = (text?: string) => text || '-'

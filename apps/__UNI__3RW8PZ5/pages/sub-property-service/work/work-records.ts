@@ -1,6 +1,6 @@
 import { momentOf } from '@platform/dates'
 import type { Query } from '@platform/navigation'
-import { getStaffComplaintPage, type Complaint } from '../../../common/api/complaint/complaint'
+import { getStaffComplaintPage, type Complaint } from '@estate/common/api/complaint/complaint'
 import {
   getInspectCompletePage,
   getPatrolCompletePage,
@@ -8,13 +8,13 @@ import {
   type DoneInspection,
   type DonePatrol,
   type OldRepairRecord,
-} from '../../../common/api/staff/work'
-import { ComplainType, OldRepairType } from '../../../common/dictionaries'
-import type { RecordList } from '../../../components/record/record-pages'
-import { navigateToPage } from '../../../router/router'
-import { useMainStore } from '../../../store/main'
-import { sendHostEvent } from '../../../utils/host-events'
-import { houseText } from '../../../utils/text'
+} from '@estate/common/api/staff/work'
+import { ComplainType, OldRepairType } from '@estate/common/dictionaries'
+import type { RecordList } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
+import { useMainStore } from '@estate/store/main'
+import { sendHostEvent } from '@estate/utils/host-events'
+import { houseText } from '@estate/utils/text'
 
 /** "08:00:00,10:00:00" on a day → the day with 08:00-10:00. */
 export const patrolTimeText = ({ patrolDate = '', patrolTime = '' }: Partial<DonePatrol>) => {

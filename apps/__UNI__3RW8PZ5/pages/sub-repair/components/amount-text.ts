@@ -1,4 +1,4 @@
-import { nullValue } from '../../../utils/text'
+import { nullValue } from '@estate/utils/text'
 
 /** A price in yuan and cents, or the sign for nothing. */
 export function amountText(price?: number | string) {

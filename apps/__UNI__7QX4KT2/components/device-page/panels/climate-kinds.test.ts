@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import type { DataPoint } from '../../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { climateKinds, nextTarget } from './climate-kinds'
 
 type Point = Partial<DataPoint>

@@ -1,5 +1,5 @@
-import type { DataPoint, DpValue } from '../../../store/types'
-import { hasValue, shownValue, type ReadPoint } from '../../device-control/data-point'
+import type { DataPoint, DpValue } from '@home/store/types'
+import { hasValue, shownValue, type ReadPoint } from '@home/components/device-control/data-point'
 
 /** A tile of the function grid and what a tap on it does. */
 export interface ClimateTile {

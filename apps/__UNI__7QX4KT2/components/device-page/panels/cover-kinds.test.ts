@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { DataPoint } from '../../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { coverKinds, coversOf, settle } from './cover-kinds'
 
 const covers = (kind: string, values: Record<number, number>, productId?: string) =>

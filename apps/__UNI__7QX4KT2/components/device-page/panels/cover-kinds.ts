@@ -1,5 +1,5 @@
-import type { DataPoint } from '../../../store/types'
-import type { ReadPoint } from '../../device-control/data-point'
+import type { DataPoint } from '@home/store/types'
+import type { ReadPoint } from '@home/components/device-control/data-point'
 import { entries, type PanelRow } from '../parts/panel-row'
 
 export type Direction = 'open' | 'stop' | 'close'

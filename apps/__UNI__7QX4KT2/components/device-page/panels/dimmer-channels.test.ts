@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { DataPoint } from '../../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { dimmerChannels } from './dimmer-channels'
 
 const points = (values: Record<number, number | boolean>) =>

@@ -1,5 +1,5 @@
-import type { DataPoint } from '../../../store/types'
-import { labelOf } from '../../device-control/data-point'
+import type { DataPoint } from '@home/store/types'
+import { labelOf } from '@home/components/device-control/data-point'
 
 export interface DimmerChannel {
   switch: DataPoint

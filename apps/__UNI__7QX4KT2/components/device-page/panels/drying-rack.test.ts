@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { DataPoint } from '../../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { careFunctions, hourOptions, motionRefusal, remainingTime } from './drying-rack'
 
 const airDrying = careFunctions[1]!

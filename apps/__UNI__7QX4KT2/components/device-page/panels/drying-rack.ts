@@ -1,6 +1,6 @@
 import { twoDigits } from '@platform/dates'
-import type { DataPoint } from '../../../store/types'
-import type { ReadPoint } from '../../device-control/data-point'
+import type { DataPoint } from '@home/store/types'
+import type { ReadPoint } from '@home/components/device-control/data-point'
 
 interface CareFunction {
   property: string

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { DataPoint } from '../../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { keysInMode, withScenes } from './key-scenes'
 
 const key = (dpid: number, property: string, value: number | boolean, extra?: DataPoint['extra']) =>

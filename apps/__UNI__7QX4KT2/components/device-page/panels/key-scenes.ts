@@ -1,5 +1,5 @@
-import type { KeySceneBinding } from '../../../api/scene-keys'
-import type { DataPoint } from '../../../store/types'
+import type { KeySceneBinding } from '@home/api/scene-keys'
+import type { DataPoint } from '@home/store/types'
 
 /** A key with the scene that it runs. */
 export type SceneKey = DataPoint & { sceneName: string; backgroundUrl: string }

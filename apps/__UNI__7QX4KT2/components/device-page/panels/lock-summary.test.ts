@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { DataPoint } from '../../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { alarmLine, doorSummary, pushPullSummary } from './lock-summary'
 
 it('writes the latest alarm with its time', () => {

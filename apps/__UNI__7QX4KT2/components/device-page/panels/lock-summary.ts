@@ -1,6 +1,6 @@
 import { clockOf } from '@platform/dates'
-import type { DoorLockAlarmInfo, DoorLockBaseInfo } from '../../../api/lock'
-import type { DataPoint } from '../../../store/types'
+import type { DoorLockAlarmInfo, DoorLockBaseInfo } from '@home/api/lock'
+import type { DataPoint } from '@home/store/types'
 import { entries, type PanelRow } from '../parts/panel-row'
 
 /** What a lock's panel shows of the cloud's record. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { defaultCategoryCodeList } from '../../../config/catalogue'
+import { defaultCategoryCodeList } from '@home/config/catalogue'
 import { screenTiles } from './screen-tiles'
 
 const services = (productId: string, subdeviceList: object[] = []) =>

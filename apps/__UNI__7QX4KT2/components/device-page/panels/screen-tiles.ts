@@ -1,5 +1,5 @@
-import { findProduct, type ProductCatalogueEntry } from '../../../config/catalogue'
-import type { CurrentDeviceDetail } from '../../../store/types'
+import { findProduct, type ProductCatalogueEntry } from '@home/config/catalogue'
+import type { CurrentDeviceDetail } from '@home/store/types'
 
 /** An entry of a central control screen: its caption, the route key of its page, and the page's query. */
 interface Tile {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import type { DataPoint, DpValue } from '../../../store/types'
+import type { DataPoint, DpValue } from '@home/store/types'
 import { figuresOf, sensorKinds, type Sensor } from './sensor-kinds'
 
 /** A sensor with these values, by dpid or property; `[value, scale]` for a scaled one. */

@@ -1,6 +1,6 @@
-import type { DataPoint } from '../../../store/types'
-import { getHumidityWord, getTemperatureWord } from '../../../utils/climate-words'
-import { hasValue, shownValue, type ReadPoint } from '../../device-control/data-point'
+import type { DataPoint } from '@home/store/types'
+import { getHumidityWord, getTemperatureWord } from '@home/utils/climate-words'
+import { hasValue, shownValue, type ReadPoint } from '@home/components/device-control/data-point'
 import { entries, type PanelRow } from '../parts/panel-row'
 
 /** What the rules read of a sensor. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DataPoint } from '../../../store/types'
+import type { DataPoint } from '@home/store/types'
 import { channelsOf, overallState } from './switch-channels'
 
 const point = (dpid: number, property: string, value?: boolean, control = true) =>

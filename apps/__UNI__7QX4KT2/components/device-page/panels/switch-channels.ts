@@ -1,4 +1,4 @@
-import type { DataPoint } from '../../../store/types'
+import type { DataPoint } from '@home/store/types'
 
 /** The channels that the user can switch; every one of a group can be. */
 export const channelsOf = (points: DataPoint[], isGroup: boolean) =>

@@ -5,12 +5,14 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
-import { getDeviceDetail } from '../../../api/device'
+import { getDeviceDetail } from '@home/api/device'
 import { useIntercom } from './use-intercom'
 
-vi.mock('../../../api/device')
-vi.mock('../../permission/use-permission', () => ({ usePermission: () => ({ allow: async () => true }) }))
-vi.mock('../../../utils/station-presence')
+vi.mock('@home/api/device')
+vi.mock('@home/components/permission/use-permission', () => ({
+  usePermission: () => ({ allow: async () => true }),
+}))
+vi.mock('@home/utils/station-presence')
 
 test('a doorbell that rings while the lock is asked for keeps its call', async () => {
   setActivePinia(createPinia())

@@ -2,11 +2,11 @@ import { failureText } from '@platform/http'
 import { topPage } from '@platform/navigation'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
-import { getDeviceDetail } from '../../../api/device'
-import { redirectToRoute } from '../../../router/router'
-import { mainStore } from '../../../store/main'
-import { hearStation } from '../../../utils/station-presence'
-import { usePermission } from '../../permission/use-permission'
+import { getDeviceDetail } from '@home/api/device'
+import { redirectToRoute } from '@home/router/router'
+import { mainStore } from '@home/store/main'
+import { hearStation } from '@home/utils/station-presence'
+import { usePermission } from '@home/components/permission/use-permission'
 
 /** The way to the video intercom of a lock: it must be online, and the microphone allowed. */
 export function useIntercom() {

@@ -1,4 +1,4 @@
-import { picture } from '../../../config/environment'
+import { picture } from '@home/config/environment'
 
 const names =
   'fallow huike guanying shuimian qiye shengdian qichuang yule jiucan bangong yuedu gengduo bufang chefang lijia huijia quankai quanguan tongyong'

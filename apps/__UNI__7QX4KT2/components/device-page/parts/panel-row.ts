@@ -1,4 +1,4 @@
-import type { PanelEvents } from '../../device-control/use-panel'
+import type { PanelEvents } from '@home/components/device-control/use-panel'
 
 export interface PanelRow {
   title: string

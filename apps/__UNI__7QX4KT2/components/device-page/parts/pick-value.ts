@@ -1,5 +1,5 @@
 import { askWith } from '@platform/ask'
-import type { DpValue } from '../../../store/types'
+import type { DpValue } from '@home/store/types'
 import ValueSheet, { type ValueQuestion } from './value-sheet.vue'
 
 /** Lets the user pick one of a data point's values and confirm it; nothing when he didn't. */

@@ -4,7 +4,7 @@ import {
   highest,
   lowest,
   type AirRemoteState,
-} from '../../../components/cus-hw-page/air-state'
+} from '@home/components/cus-hw-page/air-state'
 
 /** One state of an air conditioner that the hub learns; power on and off stand by themselves. */
 export type AcStudyStep = Pick<AirRemoteState, 'power_switch'> & Partial<AirRemoteState>

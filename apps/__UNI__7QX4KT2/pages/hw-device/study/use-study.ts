@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { finishIrStudy, studyIrKey } from '../../../api/infrared'
+import { finishIrStudy, studyIrKey } from '@home/api/infrared'
 import type { IrPairing } from '../use-ir-pairing'
 
 const patience = 20

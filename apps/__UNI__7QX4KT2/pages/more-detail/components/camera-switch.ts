@@ -1,5 +1,5 @@
-import type { DeviceSettings } from '../../../components/device-page/use-device-settings'
-import type { MenuRow } from '../../../components/menu-rows/menu-rows.vue'
+import type { DeviceSettings } from '@home/components/device-page/use-device-settings'
+import type { MenuRow } from '@home/components/menu-rows/menu-rows.vue'
 
 /** A row with the switch of one of the camera's settings; without its data point the camera can't be told. */
 export function cameraSwitch(camera: DeviceSettings, title: string, property: string): MenuRow {

@@ -1,8 +1,8 @@
 import type { Page } from '@platform/page'
-import { handOver } from '../../../config/storage-keys'
-import { sceneTab } from '../../../router/pages'
-import { redirectFrom } from '../../../router/router'
-import { mainStore } from '../../../store/main'
+import { handOver } from '@home/config/storage-keys'
+import { sceneTab } from '@home/router/pages'
+import { redirectFrom } from '@home/router/router'
+import { mainStore } from '@home/store/main'
 
 /** Who opened the editor leaves a mark and gets the user back; the first mark counts. */
 const openers = [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { emptySceneData } from '../../../store/main'
-import type { SceneAction } from '../../../store/scene-types'
+import { emptySceneData } from '@home/store/main'
+import type { SceneAction } from '@home/store/scene-types'
 import { markRows, progressRows } from './progress-rows'
 
 const write = (deviceId: string, dpidKey: number) =>

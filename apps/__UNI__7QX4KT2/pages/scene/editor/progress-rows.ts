@@ -1,5 +1,5 @@
-import type { ZigbeeProgressAnswer } from '../../../api/scene'
-import type { SceneRecord } from '../../../store/scene-types'
+import type { ZigbeeProgressAnswer } from '@home/api/scene'
+import type { SceneRecord } from '@home/store/scene-types'
 import { bodyOf } from '../items'
 
 /** An action on its way to its device: 0 waits, 1 has arrived, 2 has failed. */

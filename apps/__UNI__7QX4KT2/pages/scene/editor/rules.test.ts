@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { emptySceneData } from '../../../store/main'
-import type { SceneAction, SceneRecord, SceneTrigger } from '../../../store/scene-types'
+import { emptySceneData } from '@home/store/main'
+import type { SceneAction, SceneRecord, SceneTrigger } from '@home/store/scene-types'
 import { choicesFor, findProblem, holderOf, toSavedScene } from './rules'
 
 const write = { actionType: 'deviceWrite', deviceWriteAction: { deviceId: '1' } } as SceneAction

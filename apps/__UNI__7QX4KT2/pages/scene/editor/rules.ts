@@ -1,4 +1,4 @@
-import type { ListName, SceneRecord } from '../../../store/scene-types'
+import type { ListName, SceneRecord } from '@home/store/scene-types'
 import { bodyOf, kindOf, typeOf } from '../items'
 
 /** One-tap scene, automation, or a scene that every family has. */

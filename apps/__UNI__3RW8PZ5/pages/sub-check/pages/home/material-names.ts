@@ -1,5 +1,5 @@
-import type { DecorationApplication } from '../../../../common/api/decoration/decoration'
-import { pathsOf } from '../../../../components/decoration/documents'
+import type { DecorationApplication } from '@estate/common/api/decoration/decoration'
+import { pathsOf } from '@estate/components/decoration/documents'
 
 /** Documents that the acceptance looks at, by their fields in the application. */
 const materialNames = {

@@ -1,8 +1,8 @@
 import { momentOf } from '@platform/dates'
-import type { WorkOrder } from '../../../../common/api/work-order/work-order'
-import type { Row, Section } from '../../../../components/record/rows'
-import { hasStatus } from '../../../../components/work-order/has-status'
-import { useMainStore } from '../../../../store/main'
+import type { WorkOrder } from '@estate/common/api/work-order/work-order'
+import type { Row, Section } from '@estate/components/record/rows'
+import { hasStatus } from '@estate/components/work-order/has-status'
+import { useMainStore } from '@estate/store/main'
 
 /** Nobody calls themselves. */
 const other = (phone?: string) => (phone === useMainStore().telephone ? undefined : phone)

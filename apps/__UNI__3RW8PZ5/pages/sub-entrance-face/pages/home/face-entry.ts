@@ -1,4 +1,4 @@
-import type { FaceRecord } from '../../../../common/api/face/face'
+import type { FaceRecord } from '@estate/common/api/face/face'
 
 export const storedPath = ({ picNewUrl, picUrl }: FaceRecord) => picNewUrl || picUrl || ''
 

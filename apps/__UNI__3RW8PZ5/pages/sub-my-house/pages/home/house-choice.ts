@@ -1,6 +1,6 @@
-import type { FrameNode } from '../../../../common/api/house/frame'
-import type { HouseRelation } from '../../../../common/api/house/house'
-import { isSame } from '../../../../utils/same'
+import type { FrameNode } from '@estate/common/api/house/frame'
+import type { HouseRelation } from '@estate/common/api/house/house'
+import { isSame } from '@estate/utils/same'
 
 /** Nobody applies for a house in which they live, or twice. */
 export function refusalOf({ entityId }: FrameNode, relations: HouseRelation[]): string | undefined {

@@ -1,6 +1,6 @@
-import { workOrderButtonTable } from '../../../../components/work-order/buttons'
-import { tableTagIcon } from '../../../../components/work-order/labels'
-import { WorkOrderNodeKey as Key, type WorkOrder } from '../../../../common/api/work-order/work-order'
+import { workOrderButtonTable } from '@estate/components/work-order/buttons'
+import { tableTagIcon } from '@estate/components/work-order/labels'
+import { WorkOrderNodeKey as Key, type WorkOrder } from '@estate/common/api/work-order/work-order'
 
 const typeIcons: Record<string, string | undefined> = {
   1: 'common/icon_wy_order_type_repair.png',

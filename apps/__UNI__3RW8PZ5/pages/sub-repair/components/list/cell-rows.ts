@@ -1,6 +1,6 @@
 import { momentOf } from '@platform/dates'
-import type { WorkOrder } from '../../../../common/api/work-order/work-order'
-import type { Row } from '../../../../components/record/rows'
+import type { WorkOrder } from '@estate/common/api/work-order/work-order'
+import type { Row } from '@estate/components/record/rows'
 
 type Rows = Row<WorkOrder>[]
 

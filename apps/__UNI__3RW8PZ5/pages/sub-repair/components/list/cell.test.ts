@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { WorkOrder } from '../../../../common/api/work-order/work-order'
+import type { WorkOrder } from '@estate/common/api/work-order/work-order'
 import { cellButtons, isUrgent, tagIcon } from './cell-marks'
 import { cellRows } from './cell-rows'
 

@@ -1,6 +1,6 @@
 import { bus } from '@platform/bus'
 import { usePage } from '@platform/page'
-import { pause, type Surface } from '../../../../components/work-order/action-runner'
+import { pause, type Surface } from '@estate/components/work-order/action-runner'
 
 /** A page of orders: it loads them again after every change, its own and those of other pages. */
 export function useListSurface(reload: () => unknown): Surface {

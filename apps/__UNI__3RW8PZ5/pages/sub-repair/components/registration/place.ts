@@ -1,5 +1,5 @@
-import type { PositionNode } from '../../../../common/api/work-order/work-order'
-import { pathTo } from '../../../../components/tree-dialog/tree'
+import type { PositionNode } from '@estate/common/api/work-order/work-order'
+import { pathTo } from '@estate/components/tree-dialog/tree'
 
 export interface Place {
   id: string

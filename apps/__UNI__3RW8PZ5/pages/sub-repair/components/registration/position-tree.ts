@@ -1,5 +1,5 @@
-import { getRepairPositionTree, type PositionNode } from '../../../../common/api/work-order/work-order'
-import { useMainStore } from '../../../../store/main'
+import { getRepairPositionTree, type PositionNode } from '@estate/common/api/work-order/work-order'
+import { useMainStore } from '@estate/store/main'
 
 /** The estate's places. A repair at home can be reported without them. */
 export const newPositionTree = () => ({

@@ -1,10 +1,10 @@
 import { failureText, type RequestResult } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
-import type { PickedFile } from '../../../../common/api/file/file'
-import { uploadedPictures } from '../../../../components/work-order/uploaded-pictures'
-import { tellChange } from '../../../../components/record/decide'
-import { redirectFrom } from '../../../../router/router'
+import type { PickedFile } from '@estate/common/api/file/file'
+import { uploadedPictures } from '@estate/components/work-order/uploaded-pictures'
+import { tellChange } from '@estate/components/record/decide'
+import { redirectFrom } from '@estate/router/router'
 
 interface Registration {
   pictures: PickedFile[]

@@ -1,11 +1,11 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { isRelatedDepartment } from '../../../../common/api/work-order/work-order'
-import { makeEstateResult } from '../../../../utils/request'
+import { isRelatedDepartment } from '@estate/common/api/work-order/work-order'
+import { makeEstateResult } from '@estate/utils/request'
 import { useDepartmentCheck } from './use-department-check'
 
-vi.mock('../../../../common/api/work-order/work-order')
+vi.mock('@estate/common/api/work-order/work-order')
 vi.mock('@platform/page', () => ({
   usePage: () => ({
     latest() {

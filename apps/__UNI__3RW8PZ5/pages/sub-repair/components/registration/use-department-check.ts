@@ -2,7 +2,7 @@ import { failureText } from '@platform/http'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
 import { ref, watch } from 'vue'
-import { isRelatedDepartment } from '../../../../common/api/work-order/work-order'
+import { isRelatedDepartment } from '@estate/common/api/work-order/work-order'
 
 export const noDepartment = '该报事类型没有服务维护部门，请先维护！'
 

@@ -1,10 +1,10 @@
-import type { PickedFile } from '../../../../common/api/file/file'
-import type { RepairSubType, RepairType } from '../../../../common/api/work-order/registration'
-import { WorkOrderType } from '../../../../common/api/work-order/work-order'
-import { requestTime } from '../../../../components/dv-month-time-dialog/request-time'
-import { hasNoEmoji, isFilled, type Check } from '../../../../components/form/checks'
+import type { PickedFile } from '@estate/common/api/file/file'
+import type { RepairSubType, RepairType } from '@estate/common/api/work-order/registration'
+import { WorkOrderType } from '@estate/common/api/work-order/work-order'
+import { requestTime } from '@estate/components/dv-month-time-dialog/request-time'
+import { hasNoEmoji, isFilled, type Check } from '@estate/components/form/checks'
 import { minuteOf } from '@platform/dates'
-import { noPlace, placeOf, type PlaceForm } from '../../components/registration/place'
+import { noPlace, placeOf, type PlaceForm } from '@estate/pages/sub-repair/components/registration/place'
 
 export interface OwnerForm extends PlaceForm {
   type?: RepairType

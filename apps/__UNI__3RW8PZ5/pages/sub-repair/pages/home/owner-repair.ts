@@ -1,10 +1,10 @@
-import { WorkOrderNodeKey as Key } from '../../../../common/api/work-order/work-order'
+import { WorkOrderNodeKey as Key } from '@estate/common/api/work-order/work-order'
 import { momentOf } from '@platform/dates'
-import { workOrderButtonTable } from '../../../../components/work-order/buttons'
-import type { DetailButtonItem } from '../../../../components/dv-detail-button/button-places'
-import { yzLabelStatusText } from '../../../../components/work-order/labels'
-import type { OwnerRepairOrder, YzLabelStatus } from '../../../../common/api/work-order/owner-repair'
-import type { Row, Section } from '../../../../components/record/rows'
+import { workOrderButtonTable } from '@estate/components/work-order/buttons'
+import type { DetailButtonItem } from '@estate/components/dv-detail-button/button-places'
+import { yzLabelStatusText } from '@estate/components/work-order/labels'
+import type { OwnerRepairOrder, YzLabelStatus } from '@estate/common/api/work-order/owner-repair'
+import type { Row, Section } from '@estate/components/record/rows'
 
 const [open, ended, done] = ['#EB7D2D', '#A4ABB2', '#4BB67D']
 const colours: Partial<Record<YzLabelStatus, string>> = { WITHDRAW: ended, CLOSED: ended, DONE: done }

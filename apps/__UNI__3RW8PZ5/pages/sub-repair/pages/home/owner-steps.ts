@@ -1,8 +1,8 @@
 import { toast } from '@platform/toast'
-import { WorkOrderNodeKey as Key } from '../../../../common/api/work-order/work-order'
-import { ask } from '../../../../components/ask'
-import { reason, subPage, type Step, type Steps } from '../../../../components/work-order/steps'
-import HRepairPaymoney from '../../components/h-repair-paymoney.vue'
+import { WorkOrderNodeKey as Key } from '@estate/common/api/work-order/work-order'
+import { ask } from '@estate/components/ask'
+import { reason, subPage, type Step, type Steps } from '@estate/components/work-order/steps'
+import HRepairPaymoney from '@estate/pages/sub-repair/components/h-repair-paymoney.vue'
 import { payRepair } from './pay-repair'
 
 const appraise = subPage('c-repair-appraise', 'appraise')

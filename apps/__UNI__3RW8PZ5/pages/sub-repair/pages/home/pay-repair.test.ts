@@ -1,12 +1,12 @@
 import { host } from '@platform/host'
 import { back, open, setPageTable, start } from '@platform/navigation'
 import { beforeEach, expect, test, vi, type MockInstance } from 'vitest'
-import { yzPay } from '../../../../common/api/work-order/owner-repair'
-import type { WorkOrder } from '../../../../common/api/work-order/work-order'
-import { makeEstateResult } from '../../../../utils/request'
+import { yzPay } from '@estate/common/api/work-order/owner-repair'
+import type { WorkOrder } from '@estate/common/api/work-order/work-order'
+import { makeEstateResult } from '@estate/utils/request'
 import { payRepair } from './pay-repair'
 
-vi.mock('../../../../common/api/work-order/owner-repair')
+vi.mock('@estate/common/api/work-order/owner-repair')
 let pay: MockInstance<typeof host.device.pay>
 
 const order = { workOrderNo: 'A', totalPrice: '12.00' } as WorkOrder

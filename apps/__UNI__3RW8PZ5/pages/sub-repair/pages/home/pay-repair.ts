@@ -3,9 +3,9 @@ import { failureText } from '@platform/http'
 import { whileLoading } from '@platform/loading'
 import { topPage } from '@platform/navigation'
 import { toast } from '@platform/toast'
-import { miniAppYzPay, yzPay } from '../../../../common/api/work-order/owner-repair'
-import type { WorkOrder } from '../../../../common/api/work-order/work-order'
-import { globalData } from '../../../../config/environment'
+import { miniAppYzPay, yzPay } from '@estate/common/api/work-order/owner-repair'
+import type { WorkOrder } from '@estate/common/api/work-order/work-order'
+import { globalData } from '@estate/config/environment'
 
 /** The owner pays the fees on the phone. True once they are paid. */
 export async function payRepair({ workOrderNo: repairNo, totalPrice }: WorkOrder): Promise<boolean> {

@@ -2,9 +2,9 @@ import { tryParseJson } from '@platform/json'
 import { logError } from '@platform/log'
 import { secrets } from '@platform/secrets'
 import { storage } from '@platform/storage'
-import type { WorkOrder } from '../../../../common/api/work-order/work-order'
-import { globalData } from '../../../../config/environment'
-import { useMainStore } from '../../../../store/main'
+import type { WorkOrder } from '@estate/common/api/work-order/work-order'
+import { globalData } from '@estate/config/environment'
+import { useMainStore } from '@estate/store/main'
 
 /**
  * What the workbench leaves for its next start: its tabs, and the first orders of the first one. It is only for the

@@ -7,12 +7,12 @@ import AppView from '@platform/ui/app-view.vue'
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, type App } from 'vue'
-import * as services from '../../../../common/api/work-order/work-order'
-import { pageTable } from '../../../../router/pages'
-import { makeEstateResult } from '../../../../utils/request'
+import * as services from '@estate/common/api/work-order/work-order'
+import { pageTable } from '@estate/router/pages'
+import { makeEstateResult } from '@estate/utils/request'
 import PRepairDetail from './p-repair-detail.vue'
 
-vi.mock('../../../../common/api/work-order/work-order')
+vi.mock('@estate/common/api/work-order/work-order')
 
 const detail = vi.mocked(services.getWorkOrderButtonDetail)
 const track = vi.mocked(services.getWorkOrderTrack)

@@ -1,7 +1,7 @@
 import { momentOf } from '@platform/dates'
-import type { WorkOrder } from '../../../../common/api/work-order/work-order'
-import type { Row, Section } from '../../../../components/record/rows'
-import { hasStatus } from '../../../../components/work-order/has-status'
+import type { WorkOrder } from '@estate/common/api/work-order/work-order'
+import type { Row, Section } from '@estate/components/record/rows'
+import { hasStatus } from '@estate/components/work-order/has-status'
 
 export const repairRows: Row<WorkOrder>[] = [
   ['报事类型', order => order.wyServiceName],

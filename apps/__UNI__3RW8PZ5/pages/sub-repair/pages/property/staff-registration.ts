@@ -1,10 +1,10 @@
-import type { PickedFile } from '../../../../common/api/file/file'
-import type { UrgencyGrade } from '../../../../common/api/work-order/registration'
-import { WorkOrderType, type PositionNode } from '../../../../common/api/work-order/work-order'
-import { requestTime } from '../../../../components/dv-month-time-dialog/request-time'
-import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../components/form/checks'
-import { pathTo } from '../../../../components/tree-dialog/tree'
-import { noPlace, placeOf, type PlaceForm } from '../../components/registration/place'
+import type { PickedFile } from '@estate/common/api/file/file'
+import type { UrgencyGrade } from '@estate/common/api/work-order/registration'
+import { WorkOrderType, type PositionNode } from '@estate/common/api/work-order/work-order'
+import { requestTime } from '@estate/components/dv-month-time-dialog/request-time'
+import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '@estate/components/form/checks'
+import { pathTo } from '@estate/components/tree-dialog/tree'
+import { noPlace, placeOf, type PlaceForm } from '@estate/pages/sub-repair/components/registration/place'
 
 /** What staff fill in for a repair of a house or area, and for one of a device. */
 export interface StaffForm extends PlaceForm {

@@ -5,13 +5,13 @@ import { secrets } from '@platform/secrets'
 import { createPinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, type App } from 'vue'
-import * as services from '../../../../common/api/work-order/work-order'
-import { useMainStore } from '../../../../store/main'
-import { makeEstateResult } from '../../../../utils/request'
+import * as services from '@estate/common/api/work-order/work-order'
+import { useMainStore } from '@estate/store/main'
+import { makeEstateResult } from '@estate/utils/request'
 import { readOrders } from './kept-workbench'
 import { useWorkbench } from './use-workbench'
 
-vi.mock('../../../../common/api/work-order/work-order')
+vi.mock('@estate/common/api/work-order/work-order')
 
 const getTabs = vi.mocked(services.getWorkbenchTabs)
 const getPage = vi.mocked(services.getWorkbenchPage)

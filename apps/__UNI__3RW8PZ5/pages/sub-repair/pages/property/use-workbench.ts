@@ -6,9 +6,9 @@ import {
   getWorkbenchTabs,
   type WorkOrder,
   type WorkOrderTab,
-} from '../../../../common/api/work-order/work-order'
+} from '@estate/common/api/work-order/work-order'
 import { asOnePage, createPager, createTabs } from '@platform/pager'
-import { pause } from '../../../../components/work-order/action-runner'
+import { pause } from '@estate/components/work-order/action-runner'
 import { keepWorkbench, keptOrders, keptTabs, readOrders } from './kept-workbench'
 
 /** The server needs this long until the tabs count a changed order. */

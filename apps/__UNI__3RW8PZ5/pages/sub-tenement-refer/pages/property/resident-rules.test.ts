@@ -1,6 +1,6 @@
 import { shownToast } from '@platform/toast'
 import { expect, test } from 'vitest'
-import { checkForm } from '../../../../components/form/checks'
+import { checkForm } from '@estate/components/form/checks'
 import { queryChecks, withEdited } from './resident-rules'
 
 test.each([

@@ -1,7 +1,7 @@
-import type { Resident } from '../../../../common/api/house/residents'
-import { HouseholdType } from '../../../../common/dictionaries'
-import { hasNoEmoji, type Check } from '../../../../components/form/checks'
-import type { Row } from '../../../../components/record/rows'
+import type { Resident } from '@estate/common/api/house/residents'
+import { HouseholdType } from '@estate/common/dictionaries'
+import { hasNoEmoji, type Check } from '@estate/components/form/checks'
+import type { Row } from '@estate/components/record/rows'
 
 export interface ResidentQuery {
   personName: string

@@ -7,12 +7,12 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import { TalkView } from '../../../../../../local/phone/plugins/talk-view'
-import { controlDevice } from '../../../../api/device'
-import * as cloud from '../../../../api/intercom'
+import { controlDevice } from '@home/api/device'
+import * as cloud from '@home/api/intercom'
 import { useTalk } from './use-talk'
 
-vi.mock('../../../../api/device')
-vi.mock('../../../../api/intercom')
+vi.mock('@home/api/device')
+vi.mock('@home/api/intercom')
 
 let view: TalkView
 let talk: ReturnType<typeof useTalk>

@@ -8,16 +8,16 @@ import { logError } from '@platform/log'
 import { usePage } from '@platform/page'
 import { setting } from '@platform/settings'
 import { toast } from '@platform/toast'
-import { controlDevice } from '../../../../api/device'
+import { controlDevice } from '@home/api/device'
 import {
   getIpcDeviceInfo,
   getIpcRoomIdAndToken,
   inviteIpcDevice,
   ipcDeviceExitRoom,
-} from '../../../../api/intercom'
-import { hasInterrupted, redirectFrom } from '../../../../router/router'
-import { sleep } from '../../../../utils/methods'
-import { hasWokenUp } from '../../../../utils/station-presence'
+} from '@home/api/intercom'
+import { hasInterrupted, redirectFrom } from '@home/router/router'
+import { sleep } from '@home/utils/methods'
+import { hasWokenUp } from '@home/utils/station-presence'
 
 /** What every talk view begins with, beside its room. */
 export const talkSettings = {

@@ -3,8 +3,8 @@ import {
   getRelease,
   revokeRelease,
   type ItemRelease,
-} from '../../../../../common/api/release/release'
-import { confirmedStep } from '../../../../../components/record/confirmed-step'
+} from '@estate/common/api/release/release'
+import { confirmedStep } from '@estate/components/record/confirmed-step'
 import {
   decisionRows,
   releaseRows,
@@ -12,10 +12,10 @@ import {
   releaseStamp,
   releaseTime,
   releaseType,
-} from '../../../../../components/release/release-rows'
-import type { RecordDetail, RecordList, Step } from '../../../../../components/record/record-pages'
-import { navigateToPage } from '../../../../../router/router'
-import { useMainStore } from '../../../../../store/main'
+} from '@estate/components/release/release-rows'
+import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { navigateToPage } from '@estate/router/router'
+import { useMainStore } from '@estate/store/main'
 
 export const itemTypes = { 1: '家具建材', 99: '其他物品' }
 

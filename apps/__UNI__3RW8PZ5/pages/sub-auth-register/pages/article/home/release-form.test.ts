@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import type { ItemRelease } from '../../../../../common/api/release/release'
-import { checkForm } from '../../../../../components/form/checks'
+import type { ItemRelease } from '@estate/common/api/release/release'
+import { checkForm } from '@estate/components/form/checks'
 import { formAgain, newForm, releaseChecks, releaseOf } from './release-form'
 
 vi.mock('@platform/toast', () => ({ toast: vi.fn() }))

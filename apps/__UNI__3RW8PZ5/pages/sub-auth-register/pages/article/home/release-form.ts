@@ -1,8 +1,8 @@
-import type { ItemRelease, ReleaseForm } from '../../../../../common/api/release/release'
-import type { PickedFile } from '../../../../../common/api/file/file'
-import { storedPicture } from '../../../../../components/picked-files'
-import { isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
-import { releasePictures } from '../../../../../components/release/release-rows'
+import type { ItemRelease, ReleaseForm } from '@estate/common/api/release/release'
+import type { PickedFile } from '@estate/common/api/file/file'
+import { storedPicture } from '@estate/components/picked-files'
+import { isFilled, isMobileNumber, type Check } from '@estate/components/form/checks'
+import { releasePictures } from '@estate/components/release/release-rows'
 import { dayOf } from '@platform/dates'
 
 const day = 86_400_000

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { CarApplication } from '../../../../../common/api/car/car'
-import type { BillingRule } from '../../../../../common/api/car/parking'
+import type { CarApplication } from '@estate/common/api/car/car'
+import type { BillingRule } from '@estate/common/api/car/parking'
 import { billOf, passed } from './car-audit'
 
 const application: CarApplication = {

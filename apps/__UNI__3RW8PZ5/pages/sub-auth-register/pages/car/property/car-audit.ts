@@ -1,21 +1,12 @@
 import { dayOf } from '@platform/dates'
-import {
-  getCarApplications,
-  refuseCarApplication,
-  type CarApplication,
-} from '../../../../../common/api/car/car'
-import type { BillingRule } from '../../../../../common/api/car/parking'
-import { isFilled } from '../../../../../components/form/checks'
-import { parkRows } from '../../../../../components/parking/park-rows'
-import type { Refusal, RecordList } from '../../../../../components/record/record-pages'
-import type { Row } from '../../../../../components/record/rows'
-import { navigateToPage } from '../../../../../router/router'
-import {
-  calculateParkingFee,
-  countExtensionMonths,
-  isFree,
-  rentOf,
-} from '../../../../../components/parking/fee'
+import { getCarApplications, refuseCarApplication, type CarApplication } from '@estate/common/api/car/car'
+import type { BillingRule } from '@estate/common/api/car/parking'
+import { isFilled } from '@estate/components/form/checks'
+import { parkRows } from '@estate/components/parking/park-rows'
+import type { Refusal, RecordList } from '@estate/components/record/record-pages'
+import type { Row } from '@estate/components/record/rows'
+import { navigateToPage } from '@estate/router/router'
+import { calculateParkingFee, countExtensionMonths, isFree, rentOf } from '@estate/components/parking/fee'
 
 export const isPending = ({ auditStatus }: CarApplication) => String(auditStatus) === '1'
 export const isExtension = ({ registerType }: CarApplication) => String(registerType) !== '1'

@@ -2,9 +2,9 @@ import { failureText } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import { reactive, shallowRef } from 'vue'
-import { getHousesByPhone } from '../../../../../common/api/car/car'
-import { getPersonByPhone } from '../../../../../common/api/person/person'
-import { chooseOne } from '../../../../../components/choose-one'
+import { getHousesByPhone } from '@estate/common/api/car/car'
+import { getPersonByPhone } from '@estate/common/api/person/person'
+import { chooseOne } from '@estate/components/choose-one'
 
 interface House {
   name: string

@@ -1,4 +1,4 @@
-import { dayText, dayWheels, readDay } from '../../../../../components/dv-date-time-select-picker/day-wheels'
+import { dayText, dayWheels, readDay } from '@estate/components/dv-date-time-select-picker/day-wheels'
 import { buildPaddedLabels, padNumber } from '@platform/dates'
 
 const rows = (from: number, to: number, suffix: string) =>

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { WeekdayCode } from '../../../../../common/dictionaries'
+import { WeekdayCode } from '@estate/common/dictionaries'
 import type { VisitPlan } from '../home/visit-plan'
 
 export interface DayMark {

@@ -1,6 +1,6 @@
-import type { EntouragePerson } from '../../../../../common/api/visit/visit'
-import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
-import { memberRules, numberProblem } from '../../../../../components/credential/credential'
+import type { EntouragePerson } from '@estate/common/api/visit/visit'
+import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '@estate/components/form/checks'
+import { memberRules, numberProblem } from '@estate/components/credential/credential'
 
 /** What is wrong with the number of an identity card; there may be none. */
 export const credentialProblem = (credentialNo: string) =>

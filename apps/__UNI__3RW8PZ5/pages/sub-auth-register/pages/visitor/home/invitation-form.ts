@@ -3,11 +3,11 @@ import type {
   InvitationForm,
   VisitorInvitation,
   VisitorPark,
-} from '../../../../../common/api/visit/visit'
-import { VisitorType } from '../../../../../common/dictionaries'
-import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '../../../../../components/form/checks'
+} from '@estate/common/api/visit/visit'
+import { VisitorType } from '@estate/common/dictionaries'
+import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '@estate/components/form/checks'
 import { planFields, recurs, type VisitPlan } from './visit-plan'
-import { isSame } from '../../../../../utils/same'
+import { isSame } from '@estate/utils/same'
 
 export const newForm = () => ({
   visitorType: '',

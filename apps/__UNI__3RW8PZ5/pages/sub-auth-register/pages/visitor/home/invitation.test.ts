@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { VisitorInvitation } from '../../../../../common/api/visit/visit'
+import type { VisitorInvitation } from '@estate/common/api/visit/visit'
 import { invitationDetail, invitationList, isFinished } from './invitation'
 
 const now = new Date('2026-05-06T23:00:00')

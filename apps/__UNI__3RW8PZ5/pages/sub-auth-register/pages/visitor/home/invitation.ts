@@ -1,21 +1,12 @@
 import { dayOf } from '@platform/dates'
-import {
-  getInvitations,
-  getVisitorDetail,
-  type VisitorInvitation,
-} from '../../../../../common/api/visit/visit'
-import { ask } from '../../../../../components/ask'
-import DvConfirmDialog from '../../../../../components/dv-confirm-dialog/dv-confirm-dialog.vue'
-import type { RecordDetail, RecordList, Step } from '../../../../../components/record/record-pages'
-import {
-  visitDetailRows,
-  visitRow,
-  visitSections,
-  visitStamp,
-} from '../../../../../components/visit/visit-rows'
-import { navigateToPage } from '../../../../../router/router'
-import { mapData } from '../../../../../utils/request'
-import { houseText } from '../../../../../utils/text'
+import { getInvitations, getVisitorDetail, type VisitorInvitation } from '@estate/common/api/visit/visit'
+import { ask } from '@estate/components/ask'
+import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dialog.vue'
+import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
+import { visitDetailRows, visitRow, visitSections, visitStamp } from '@estate/components/visit/visit-rows'
+import { navigateToPage } from '@estate/router/router'
+import { mapData } from '@estate/utils/request'
+import { houseText } from '@estate/utils/text'
 
 type Invitation = VisitorInvitation
 

@@ -1,6 +1,6 @@
-import { globalData, picture } from '../../../../../config/environment'
-import { estateSetting } from '../../../../../config/settings'
-import { useMainStore } from '../../../../../store/main'
+import { globalData, picture } from '@estate/config/environment'
+import { estateSetting } from '@estate/config/settings'
+import { useMainStore } from '@estate/store/main'
 
 /** The card that a visitor gets in a chat; it opens the visitors' own mini-program with the pass code. */
 export function shareCard(invitation: { projectName: string; visitId: string; mobileNo: string }) {

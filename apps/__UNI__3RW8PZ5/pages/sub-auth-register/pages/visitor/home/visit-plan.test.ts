@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { VisitorInvitation } from '../../../../../common/api/visit/visit'
+import type { VisitorInvitation } from '@estate/common/api/visit/visit'
 import {
   lengthText,
   newPlan,

@@ -1,6 +1,6 @@
 import { dayOf, minuteOf, padNumber } from '@platform/dates'
-import type { VisitorInvitation } from '../../../../../common/api/visit/visit'
-import { buildVisitPeriod, parseCron, type CronPeriod } from '../../../../../utils/cron'
+import type { VisitorInvitation } from '@estate/common/api/visit/visit'
+import { buildVisitPeriod, parseCron, type CronPeriod } from '@estate/utils/cron'
 
 /** One visit, its times to the minute. */
 export interface SinglePlan {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DecorationApplication } from '../../../../../common/api/decoration/decoration'
+import type { DecorationApplication } from '@estate/common/api/decoration/decoration'
 import { applicationOf, formAgain, missingSlot, slotsOf } from './decoration-form'
 
 const earlier = {

@@ -1,9 +1,9 @@
 import { dayOf } from '@platform/dates'
-import type { PickedFile } from '../../../../../common/api/file/file'
-import { storedPicture } from '../../../../../components/picked-files'
-import type { DecorationApplication, DecorationForm } from '../../../../../common/api/decoration/decoration'
-import { documentsOf, pathsOf, type Document } from '../../../../../components/decoration/documents'
-import { isFilled, type Check } from '../../../../../components/form/checks'
+import type { PickedFile } from '@estate/common/api/file/file'
+import { storedPicture } from '@estate/components/picked-files'
+import type { DecorationApplication, DecorationForm } from '@estate/common/api/decoration/decoration'
+import { documentsOf, pathsOf, type Document } from '@estate/components/decoration/documents'
+import { isFilled, type Check } from '@estate/components/form/checks'
 
 export const decorationTypes = { 1: '装修公司承接', 2: '自装' }
 export const conductTypes = { 1: '业主办理', 2: '代理办理' }
