@@ -32,7 +32,7 @@ import { askMayManage } from './store/may-manage'
 import { emitterEvent, receiveEvent } from './utils/host-events'
 import { MqttModule } from './utils/mqtt/mqtt_module'
 import { createNetworkDetector } from './utils/network-detector'
-import { beginSession } from './utils/request'
+import { beginSession } from './api/request'
 import { handleScanEvent } from './utils/scan-event'
 
 /** A user name whose phone is not asked to update, such as that of an app market's reviewer. */

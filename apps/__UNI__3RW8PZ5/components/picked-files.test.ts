@@ -1,7 +1,7 @@
 import { shownToast } from '@platform/toast'
 import { expect, test, vi } from 'vitest'
 import { uploadBucketFile, type PickedFile } from '../common/api/file/file'
-import { makeEstateResult } from '../utils/request'
+import { makeEstateResult } from '../common/api/request'
 import { uploadPendingFiles } from './picked-files'
 
 vi.mock('../common/api/file/file')

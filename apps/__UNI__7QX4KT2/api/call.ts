@@ -1,6 +1,6 @@
 import { orEmpty, type Empty, type OptionsFor } from '@platform/empty'
 import { fillPath, type RequestResult } from '@platform/http'
-import { cloudRequest, type CloudRequest } from '../utils/request'
+import { cloudRequest, type CloudRequest } from './request'
 
 type Method = NonNullable<CloudRequest['method']>
 type Route = `${Method} ${string}`

@@ -1,5 +1,5 @@
 import type { SceneAction, SceneRecord, SceneTrigger } from '../store/scene-types'
-import { withTextIds } from '../utils/text-ids'
+import { withTextIds } from './text-ids'
 import { call, callList, dataOf, ownToast } from './call'
 
 const requestSceneList = callList<SceneRecord, { spaceId: string; isActive?: 0 | 1 }>('GET /scene/v1/list', {

@@ -1,12 +1,7 @@
 import { orEmpty, type OptionsFor } from '@platform/empty'
 import { fillPath, type RequestResult } from '@platform/http'
 import { useMainStore } from '@estate/store/main'
-import {
-  estateRequest,
-  makeEstateResult,
-  type EstateRequestConfig,
-  type PageData,
-} from '@estate/utils/request'
+import { estateRequest, makeEstateResult, type EstateRequestConfig, type PageData } from './request'
 
 type Route = `${'GET' | 'POST' | 'PUT' | 'DELETE'} ${string}`
 

@@ -1,5 +1,5 @@
 import type { RequestResult } from '@platform/http'
-import { mapData } from '@estate/utils/request'
+import { mapData } from '@estate/common/api/request'
 import { useWorkOrderDetail } from '../work-order/use-work-order-detail'
 import type { Kind } from './kinds'
 import type { OwnOrder } from './order'

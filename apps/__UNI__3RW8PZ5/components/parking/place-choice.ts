@@ -12,7 +12,7 @@ import {
   type ParkRegion,
 } from '@estate/common/api/car/parking'
 import { parkPlaceTypeText } from './park-rows'
-import { mapData } from '@estate/utils/request'
+import { mapData } from '@estate/common/api/request'
 import { ask } from '../ask'
 import DvActionSheet from '../dv-action-sheet/dv-action-sheet.vue'
 import { withoutEndedRule } from './place-rules'

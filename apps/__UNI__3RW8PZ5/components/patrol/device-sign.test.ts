@@ -9,7 +9,7 @@ import * as services from '@estate/common/api/patrol/route'
 import { globalData } from '@estate/config/environment'
 import { pageTable } from '@estate/router/pages'
 import { useMainStore } from '@estate/store/main'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import DeviceSign from './device-sign.vue'
 import { patrol } from './kinds'
 

@@ -3,7 +3,7 @@ import { open, pageStack, setPageTable, start } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shownToast } from '@platform/toast'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import { decide, returnToList } from './decide'
 
 const page = {

@@ -2,7 +2,7 @@ import type { RequestResult } from '@platform/http'
 import type { PageQuery } from '@platform/pager'
 import type { Query } from '@platform/navigation'
 import type { Page } from '@platform/page'
-import type { PageData } from '@estate/utils/request'
+import type { PageData } from '@estate/common/api/request'
 import type { Row, Section } from './rows'
 
 /**

@@ -7,7 +7,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import type { PickedFile } from '@estate/common/api/file/file'
 import { uploadPendingFiles } from '../picked-files'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import DvImagePicker from '../dv-image-picker/dv-image-picker.vue'
 import EvidenceForm from './evidence-form.vue'
 

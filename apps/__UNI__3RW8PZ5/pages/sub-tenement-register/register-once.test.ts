@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { checkIsToReview, registerResident } from '@estate/common/api/house/residents'
 import type { RequestResult } from '@platform/http'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import { registerOnce } from './register-once'
 
 vi.mock('@estate/common/api/house/residents')

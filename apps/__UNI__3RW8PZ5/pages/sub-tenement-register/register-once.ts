@@ -1,6 +1,6 @@
 import { checkIsToReview, registerResident, type Resident } from '@estate/common/api/house/residents'
 import { sendOnce } from '@estate/components/send-once'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import { identityOf, presentText } from './resident-form'
 
 /** Nobody is registered twice in a house. */

@@ -2,7 +2,7 @@ import { open } from '@platform/navigation'
 import { storage } from '@platform/storage'
 import type { PackageName, VersionRecord } from '@home/api/version'
 import { isInCall } from '@home/router/router'
-import { checkNativeAppUpdate, checkResourceUpdate, type Update } from '@home/utils/app-version'
+import { checkNativeAppUpdate, checkResourceUpdate, type Update } from './app-version'
 
 const key = (platform: PackageName) => `${platform}VersionDetail`
 

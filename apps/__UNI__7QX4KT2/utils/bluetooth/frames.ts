@@ -1,4 +1,4 @@
-import { toUtf8Bytes } from '../utf8'
+import { toUtf8Bytes } from './utf8'
 
 /** What one write can carry: the MTU less the head of its packet. */
 export const mtu = 200

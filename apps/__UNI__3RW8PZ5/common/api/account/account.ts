@@ -1,4 +1,4 @@
-import { buildRequestSecret, type SignedCodeQuery } from '@estate/utils/signing'
+import { buildRequestSecret, type SignedCodeQuery } from '../signing'
 import { call } from '../call'
 
 type SignedPhone = SignedCodeQuery & { phone: string }

@@ -3,7 +3,7 @@ import { log } from '@platform/log'
 import type { MediaFile } from '@platform/media/media-file'
 import { globalData } from '@estate/config/environment'
 import { useMainStore } from '@estate/store/main'
-import { makeEstateResult, reportRefusedCredential } from '@estate/utils/request'
+import { makeEstateResult, reportRefusedCredential } from '../request'
 
 export interface PickedFile extends MediaFile {
   /** Written on the picture by the server. */

@@ -1,7 +1,7 @@
 import { hideToast, shownToast } from '@platform/toast'
 import { beforeEach, expect, test, vi } from 'vitest'
 import * as services from '@estate/common/api/work-order/work-order'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import { startPayment } from './payment'
 
 vi.mock('./qr-code', () => ({

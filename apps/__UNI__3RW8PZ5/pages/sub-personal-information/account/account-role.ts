@@ -4,7 +4,7 @@ import { uploadBucketFile } from '@estate/common/api/file/file'
 import { getCurrentStaff, saveStaffPicture, type StaffAccount } from '@estate/common/api/staff/staff'
 import { navigateToPage } from '@estate/router/router'
 import { useMainStore } from '@estate/store/main'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import { readAsDataAddress } from './data-address'
 
 export interface AccountRow<Account> {

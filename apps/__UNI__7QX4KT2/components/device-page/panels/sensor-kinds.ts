@@ -1,5 +1,5 @@
 import type { DataPoint } from '@home/store/types'
-import { getHumidityWord, getTemperatureWord } from '@home/utils/climate-words'
+import { getHumidityWord, getTemperatureWord } from './climate-words'
 import { hasValue, shownValue, type ReadPoint } from '@home/components/device-control/data-point'
 import { entries, type PanelRow } from '../parts/panel-row'
 

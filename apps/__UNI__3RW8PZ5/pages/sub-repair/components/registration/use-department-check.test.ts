@@ -2,7 +2,7 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { isRelatedDepartment } from '@estate/common/api/work-order/work-order'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import { useDepartmentCheck } from './use-department-check'
 
 vi.mock('@estate/common/api/work-order/work-order')

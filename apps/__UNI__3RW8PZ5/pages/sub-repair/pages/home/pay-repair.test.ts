@@ -3,7 +3,7 @@ import { back, open, setPageTable, start } from '@platform/navigation'
 import { beforeEach, expect, test, vi, type MockInstance } from 'vitest'
 import { yzPay } from '@estate/common/api/work-order/owner-repair'
 import type { WorkOrder } from '@estate/common/api/work-order/work-order'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import { payRepair } from './pay-repair'
 
 vi.mock('@estate/common/api/work-order/owner-repair')

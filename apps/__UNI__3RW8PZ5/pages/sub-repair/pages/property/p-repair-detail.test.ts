@@ -9,7 +9,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, type App } from 'vue'
 import * as services from '@estate/common/api/work-order/work-order'
 import { pageTable } from '@estate/router/pages'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import PRepairDetail from './p-repair-detail.vue'
 
 vi.mock('@estate/common/api/work-order/work-order')

@@ -7,7 +7,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, h, type App } from 'vue'
 import * as services from '@estate/common/api/work-order/work-order'
 import { useMainStore } from '@estate/store/main'
-import { makeEstateResult } from '@estate/utils/request'
+import { makeEstateResult } from '@estate/common/api/request'
 import { readOrders } from './kept-workbench'
 import { useWorkbench } from './use-workbench'
 

@@ -5,7 +5,7 @@ import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dia
 import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
 import { visitDetailRows, visitRow, visitSections, visitStamp } from '@estate/components/visit/visit-rows'
 import { navigateToPage } from '@estate/router/router'
-import { mapData } from '@estate/utils/request'
+import { mapData } from '@estate/common/api/request'
 import { houseText } from '@estate/utils/text'
 
 type Invitation = VisitorInvitation

@@ -4,7 +4,7 @@ import { bytesToHex } from '@noble/hashes/utils.js'
 import { strToU8, zipSync } from 'fflate'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { host } from '@platform/host'
-import { applicationId, globalData } from '../config/environment'
+import { applicationId, globalData } from '@home/config/environment'
 import { isPackageGenuine } from './resource-package'
 
 const pack = (id: string, name: string) =>

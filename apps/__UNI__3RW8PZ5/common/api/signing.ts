@@ -1,7 +1,7 @@
 import { ecb } from '@noble/ciphers/aes.js'
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
-import { estateSetting } from '../config/settings'
+import { estateSetting } from '@estate/config/settings'
 
 /** The query of a request for an SMS code. */
 export interface SignedCodeQuery {

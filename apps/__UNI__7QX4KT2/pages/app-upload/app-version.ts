@@ -2,8 +2,8 @@ import { host } from '@platform/host'
 import { logError } from '@platform/log'
 import { setting } from '@platform/settings'
 import { storage } from '@platform/storage'
-import { getAppLatestVersion, packageTypes, type PackageName, type VersionRecord } from '../api/version'
-import { globalData } from '../config/environment'
+import { getAppLatestVersion, packageTypes, type PackageName, type VersionRecord } from '@home/api/version'
+import { globalData } from '@home/config/environment'
 
 /** The application's number at the version service. */
 const appInfoId = 2312

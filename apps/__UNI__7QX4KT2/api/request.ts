@@ -5,8 +5,8 @@ import { logError } from '@platform/log'
 import { toast } from '@platform/toast'
 import { globalData } from '../config/environment'
 import { accessStore } from '../store/access'
-import { emitterTokenEvent } from './host-events'
-import { sleep } from './methods'
+import { emitterTokenEvent } from '../utils/host-events'
+import { sleep } from '../utils/methods'
 import { withTextIds } from './text-ids'
 
 export interface CloudRequest {

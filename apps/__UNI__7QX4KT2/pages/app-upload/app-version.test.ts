@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
 import { host } from '@platform/host'
-import { getAppLatestVersion } from '../api/version'
+import { getAppLatestVersion } from '@home/api/version'
 import {
   checkNativeAppUpdate,
   checkResourceUpdate,
@@ -10,7 +10,7 @@ import {
   type Update,
 } from './app-version'
 
-vi.mock('../api/version', async load => ({ ...(await load<object>()), getAppLatestVersion: vi.fn() }))
+vi.mock('@home/api/version', async load => ({ ...(await load<object>()), getAppLatestVersion: vi.fn() }))
 
 test.each([
   ['1.9.0', '1.10.0', -1],

@@ -5,8 +5,13 @@ import { host } from '@platform/host'
 import { logError } from '@platform/log'
 import { setting } from '@platform/settings'
 import { storage } from '@platform/storage'
-import type { VersionRecord } from '../api/version'
-import { applicationId, globalData, isDevelopment, keepEnvironmentOverRestart } from '../config/environment'
+import type { VersionRecord } from '@home/api/version'
+import {
+  applicationId,
+  globalData,
+  isDevelopment,
+  keepEnvironmentOverRestart,
+} from '@home/config/environment'
 
 const packageFile = 'update.wgt'
 

@@ -1,9 +1,9 @@
 import { http, type HttpAnswer, type RequestResult } from '@platform/http'
 import { log } from '@platform/log'
 import { toast } from '@platform/toast'
-import { globalData } from '../config/environment'
-import { useMainStore } from '../store/main'
-import { sendHostEvent } from './host-events'
+import { globalData } from '@estate/config/environment'
+import { useMainStore } from '@estate/store/main'
+import { sendHostEvent } from '@estate/utils/host-events'
 
 /** The data of a paged list. */
 export interface PageData<Row> {
