@@ -1,5 +1,6 @@
 import { getCurrentInstance, inject, onBeforeMount, onBeforeUnmount, onMounted, type InjectionKey } from 'vue'
 import type { EventBus, Listener } from './bus'
+import { createLatest } from './latest'
 import { finish, showLoading } from './loading'
 import {
   addHooks,
@@ -83,18 +84,8 @@ export function usePage(hooks: PageHooks = {}) {
     return cancel
   }
 
-  /**
-   * Guards answers that may come late: `const isLatest = latest()` before a question, and after it `isLatest()` tells
-   * whether nothing newer was asked and the page is still there. `latest.forget()`: what is under way counts no more.
-   */
-  function latest() {
-    let newest = 0
-    function begin() {
-      const number = ++newest
-      return () => number === newest && !isGone
-    }
-    return Object.assign(begin, { forget: () => void newest++ })
-  }
+  /** For questions of which only the newest counts; none does once the page has gone. */
+  const latest = () => createLatest(() => isGone)
 
   return {
     query: entry.query,

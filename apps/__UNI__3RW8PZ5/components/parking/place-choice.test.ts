@@ -1,3 +1,4 @@
+import { createLatest } from '@platform/latest'
 import type { Page } from '@platform/page'
 import { expect, test, vi } from 'vitest'
 import * as parking from '@estate/common/api/car/parking'
@@ -20,14 +21,10 @@ function choose(fills: boolean) {
     .mockResolvedValue(answer(['1']))
   vi.mocked(parking.getParkRegions).mockResolvedValue(answer([region]))
   vi.mocked(parking.getParkPlaces).mockResolvedValue(answer([place]))
-  let newest = 0
   const page = {
     isGone: false,
     loading: <T>(work: T) => work,
-    latest: () => () => {
-      const number = ++newest
-      return () => number === newest
-    },
+    latest: createLatest,
   } as unknown as Page
   const changed = vi.fn()
   const choice = usePlaceChoice(page, { personId: () => 'p', fills, changed })

@@ -6,17 +6,10 @@ import { makeEstateResult } from '@estate/common/api/request'
 import { useDepartmentCheck } from './use-department-check'
 
 vi.mock('@estate/common/api/work-order/work-order')
-vi.mock('@platform/page', () => ({
-  usePage: () => ({
-    latest() {
-      let newest = 0
-      return () => {
-        const number = ++newest
-        return () => number === newest
-      }
-    },
-  }),
-}))
+vi.mock('@platform/page', async () => {
+  const { createLatest } = await import('@platform/latest')
+  return { usePage: () => ({ latest: createLatest }) }
+})
 
 test('only the answer for the present type counts; a failed one is asked for again', async () => {
   const answers: ((hasDepartment: boolean, success?: boolean) => void)[] = []
