@@ -33,21 +33,13 @@ export async function chooseSource(
   return index === undefined ? undefined : sources[index]
 }
 
-const isAllowed = (source: MediaSource, type: MediaType) =>
-  requestPermission(source === 'album' && type === 'video' ? 'videos' : source)
+/** Pictures as they were taken, of any size, from a source that is allowed. Nothing was picked: an empty list. */
+export const choosePictures = async (source: MediaSource, count: number): Promise<PickedMedia[]> =>
+  (await unlessCancelled(host.device.chooseImages({ count, source }))) ?? []
 
-/**
- * Pictures as they were taken, of any size. Nothing was picked: an empty list. `prepare` comes last before the camera or
- * album opens; false = it stays closed.
- */
-export async function pickPictures(
-  source: MediaSource,
-  count = 1,
-  prepare?: () => Promise<boolean>,
-): Promise<PickedMedia[]> {
-  if (!(await isAllowed(source, 'image')) || (prepare && !(await prepare()))) return []
-  return (await unlessCancelled(host.device.chooseImages({ count, source }))) ?? []
-}
+/** Asks whether the source is allowed, and gives one picture of it. */
+export const pickPictures = async (source: MediaSource): Promise<PickedMedia[]> =>
+  (await requestPermission(source)) ? choosePictures(source, 1) : []
 
 /** Leaves out, and tells, what is too large to be sent, and compresses the rest; all of it or nothing. */
 export async function compressPictures(pictures: PickedMedia[]): Promise<PickedMedia[]> {
@@ -65,7 +57,7 @@ export async function pickVideo(
   source: MediaSource,
   options: { maxDuration: number; camera: 'back' | 'front' },
 ): Promise<PickedMedia | undefined> {
-  if (!(await isAllowed(source, 'video'))) return undefined
+  if (!(await requestPermission(source === 'album' ? 'videos' : source))) return undefined
   const video = await unlessCancelled(host.device.chooseVideo({ source, ...options }))
   if (!video || (video.duration ?? 0) <= options.maxDuration + 0.1) return video
   toast(`请选择小于 ${options.maxDuration}秒 的视频`)
