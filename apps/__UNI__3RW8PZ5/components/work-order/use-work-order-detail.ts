@@ -1,5 +1,4 @@
 import { momentOf } from '@platform/dates'
-import { bus } from '@platform/bus'
 import { failureText, type RequestResult } from '@platform/http'
 import { usePage } from '@platform/page'
 import { toast } from '@platform/toast'
@@ -10,6 +9,7 @@ import {
   type WorkOrder,
   type WorkOrderTrackRow,
 } from '@estate/common/api/work-order/work-order'
+import { tellChange } from '../record/decide'
 import { pause, type Surface } from './action-runner'
 
 /** The server needs this long to move an order on. */
@@ -51,11 +51,10 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
     },
     show: () => void (isStale && getDetail(0)),
     unload() {
-      if (hasChanged) tellLists()
+      if (hasChanged) tellChange()
     },
   })
   const latest = page.latest()
-  const tellLists = () => bus.emit('refreshList', '')
 
   const read = () => Promise.all([services.detail({ workOrderNo }), services.track?.({ workOrderNo })])
 
@@ -99,13 +98,13 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
 
   const surface: Surface = {
     async changed(delay) {
-      if (page.isGone) return tellLists()
+      if (page.isGone) return tellChange()
       hasChanged = true
       if (delay) await pause(page, delay)
       await follow()
     },
     failed() {
-      if (page.isGone) return tellLists()
+      if (page.isGone) return tellChange()
       hasChanged = true
       return lookAgain()
     },
@@ -115,7 +114,7 @@ export function useWorkOrderDetail<Order extends WorkOrder = WorkOrder>(
       void follow()
     },
     finished() {
-      if (page.isGone) return tellLists()
+      if (page.isGone) return tellChange()
       hasChanged = true
       page.close(500)
     },
