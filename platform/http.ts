@@ -30,6 +30,9 @@ interface Failure<T> {
   mayBeDone?: boolean
 }
 
+/** What was asked is done, or nobody knows: only a refusal says that it isn't. */
+export const mayBeDone = (answer: RequestResult) => answer.success || !!answer.mayBeDone
+
 /**
  * What to tell the user of a failure; the server doesn't always say why. What it says of a success is no reason, also
  * where the user got nothing of it.

@@ -1,10 +1,8 @@
-import type { RequestResult } from '@platform/http'
+import { mayBeDone, type RequestResult } from '@platform/http'
 
 /** `isEarlier`: it tells what became of an earlier try, and nothing was sent now. */
 type Answer<T, Earlier> =
   (RequestResult<T> & { isEarlier?: false }) | (RequestResult<Earlier> & { isEarlier: true })
-
-const isRefusal = (answer: RequestResult) => !answer.success && !answer.mayBeDone
 
 /** What has been sent since the application started, by what it is about. */
 const sent = new Map<string, Promise<RequestResult>>()
@@ -21,7 +19,7 @@ export async function sendOnce<T, Earlier>(
 ): Promise<Answer<T, Earlier>> {
   const key = JSON.stringify(about)
   const first = sent.get(key)
-  if (first && !isRefusal(await first)) {
+  if (first && mayBeDone(await first)) {
     const earlier = await lookBack()
     if (earlier) return { ...earlier, isEarlier: true }
   }

@@ -1,5 +1,5 @@
 import { bus } from '@platform/bus'
-import { failureText, type RequestResult } from '@platform/http'
+import { failureText, mayBeDone, type RequestResult } from '@platform/http'
 import { pageStack } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
@@ -43,7 +43,7 @@ export async function save(
   { isNew = true } = {},
 ): Promise<boolean> {
   const answer = await page.loading(request)
-  tellChange(isNew && (answer.success || !!answer.mayBeDone))
+  tellChange(isNew && mayBeDone(answer))
   if (!answer.success) toast(failureText(answer))
   return answer.success
 }

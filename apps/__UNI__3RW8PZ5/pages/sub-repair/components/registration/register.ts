@@ -1,4 +1,4 @@
-import { failureText, type RequestResult } from '@platform/http'
+import { failureText, mayBeDone, type RequestResult } from '@platform/http'
 import type { Page } from '@platform/page'
 import { toast } from '@platform/toast'
 import type { PickedFile } from '@estate/common/api/file/file'
@@ -24,7 +24,7 @@ export async function register(page: Page, { pictures, isAllowed, save, detail }
   })
   if (!answer) return
   // An answer can get lost after the server has stored the order.
-  tellChange(answer.success || answer.mayBeDone)
+  tellChange(mayBeDone(answer))
   if (!answer.success) return toast(failureText(answer))
   const [key, field] = detail
   if (answer.data) redirectFrom(page, key, { [field]: answer.data })
