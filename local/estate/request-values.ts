@@ -1,7 +1,7 @@
 /** Services that want the project among the values, though a header names it, too. */
 const inProject = new RegExp(
   [
-    'GET /pmd/(car/|car-park|Park-region|projectParCarRegister/delay/)(?!fetchList|getCarVo|entryExit|staff/event)',
+    'GET /pmd/(car/(page|staff/:)|car-park|Park-region|projectParCarRegister/delay/)',
     'GET /pmd/app/work/(feeList|getWorkflowSatisfact|getWorkflowButtonDetailPro)',
     'GET /app/(device-remote-inspection/report-list|remote/inspection/query|siteInspection/taskReport/page)',
     'GET /app/workflowInspectionrecord/getLatestWorkOrder',
