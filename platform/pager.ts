@@ -1,5 +1,6 @@
 import { computed, ref, shallowReactive, shallowRef, toRaw, watch, type Ref } from 'vue'
 import { answerOf, type RequestResult } from './http'
+import { createLatest } from './latest'
 
 /** What every paged list asks. */
 export interface PageQuery {
@@ -69,18 +70,18 @@ export function createPager<Row, Filter extends object = object>(
   const failure = shallowRef<{ current: number; retry: () => Promise<void> }>()
   const shown = shallowReactive({ filter: {} as Filter, current: 0, isLast: true, total: NaN })
   let isStale = true
-  let newest = 0
+  const latest = createLatest()
   let underWay = Promise.resolve()
 
   /** Ends when the list shows the answer to this question or to the one that has taken its place. */
   const ask = (asked: Filter, current: number) => (underWay = askNow(asked, current))
 
   async function askNow(asked: Filter, current: number): Promise<void> {
-    const question = ++newest
+    const isLatest = latest()
     loading.value = current
     failure.value = undefined
     const answer = await answerOf(() => load({ ...asked, current, size: 20 }))
-    if (question !== newest) return underWay
+    if (!isLatest()) return underWay
     loading.value = 0
     if (answer.success) take(asked, current, answer.data)
     else failure.value = { current, retry: () => ask(asked, current) }
