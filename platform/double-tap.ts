@@ -20,7 +20,7 @@ function take(event: MouseEvent) {
     event.preventDefault()
     event.stopImmediatePropagation()
   } else if (event.type === 'click' && event.detail) {
-    // Without a detail, no finger has made it.
+    // `detail` is 0 for a click that a script or the keyboard has made.
     Object.assign(lastTap, { x: event.clientX, y: event.clientY, time: event.timeStamp })
     hasChanged = false
   }

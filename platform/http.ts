@@ -34,8 +34,8 @@ interface Failure<T> {
 export const mayBeDone = (answer: RequestResult) => answer.success || !!answer.mayBeDone
 
 /**
- * What to tell the user of a failure; the server doesn't always say why. What it says of a success is no reason, also
- * where the user got nothing of it.
+ * What to tell the user of a failure; the server doesn't always say why. The message of a success without the expected
+ * data, such as "success", is no reason.
  */
 export const failureText = (
   { success, errMsg }: { success?: boolean; errMsg: string },

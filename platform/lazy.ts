@@ -2,7 +2,7 @@ import { defineAsyncComponent, h, shallowRef, type Component } from 'vue'
 import { host } from './host'
 import { logError } from './log'
 
-/** Style sheets that could not be had are asked for again; nobody else does. */
+/** Asks again for the style sheets that could not be loaded: browsers don't. */
 function renewStyles() {
   for (const link of document.querySelectorAll<HTMLLinkElement>('link[rel=stylesheet]'))
     if (!link.sheet) link.replaceWith(link.cloneNode())

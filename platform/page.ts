@@ -27,9 +27,9 @@ export function usePage(hooks: PageHooks = {}) {
     throw new Error('usePage belongs in the setup of a component on a page')
 
   const endings = new Set<() => void>()
-  /** What waits until the page shows again. */
+  /** Actions that wait until the page shows again. */
   const due = new Set<() => unknown>()
-  /** What of it has just run: a `show` that would do the same doesn't do so twice. */
+  /** Those of `due` that have just run; the page's own `show`, which follows, doesn't repeat them. */
   let caughtUp: (() => unknown)[] = []
   const polls = new Set<{ stop(): void }>()
   let isGone = false

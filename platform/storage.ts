@@ -7,7 +7,7 @@ export function openStorage(applicationId: string) {
   prefix = `${applicationId}/`
 }
 
-/** What the storage has no room for is known until the end of this run only. */
+/** Values for which the storage has no room; they last until the end of this run. */
 const unstored = new Map<string, string>()
 
 const read = (place: string) => unstored.get(place) ?? localStorage.getItem(place)
@@ -18,7 +18,7 @@ function write(place: string, text: string) {
     unstored.delete(place)
   } catch (error) {
     logError(`There is no room to store "${place}"`, error)
-    // Not what was there before: the next run would take it for the newest.
+    // The next run would take the older value for the newest.
     localStorage.removeItem(place)
     unstored.set(place, text)
   }
@@ -50,11 +50,11 @@ export const storage = {
   remove(key: string) {
     erase(prefix + key)
   },
-  /** Takes over what an earlier version of the application has left, which had the place for itself. */
+  /** Takes over a value of an earlier version of the application, whose keys had no prefix. */
   adopt(key: string) {
     const text = localStorage.getItem(key)
     if (text === null || !prefix) return
-    // First, as there may be no room for both.
+    // Removed first, as there may be no room for both.
     localStorage.removeItem(key)
     if (read(prefix + key) === null) write(prefix + key, text)
   },

@@ -28,7 +28,7 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
     // Some gateways refuse a DELETE with a body, be it an empty one.
     const data = Object.keys(rest).length ? rest : undefined
     const answer = await cloudRequest<Answer>({ url, method, data, ...others })
-    // What comes with a failure is another thing, such as the number of a time-out.
+    // The data of a failure is no answer, but for example the number 504.
     return answer.success ? orEmpty(answer, empty) : { ...answer, data: undefined }
   }
 }

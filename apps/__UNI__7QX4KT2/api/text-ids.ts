@@ -4,7 +4,7 @@ const ids = new Set(
   ),
 )
 
-/** It only goes back to the service that told it. */
+/** The field `role` goes back to the service exactly as it came. */
 const untouched = 'role'
 
 /**

@@ -7,7 +7,7 @@ import type { SpaceRecord } from './types'
 /** What the last run knew is on the screen, and waits no longer than this for the user to be known. */
 const patience = 1000
 
-/** Questions for the families by number, and the first whose answer isn't outdated. */
+/** Requests for the families are numbered. Answers to those before `newest` are outdated. */
 let asked = 0
 let newest = 0
 

@@ -28,7 +28,7 @@ export function mayManage(query: Query): boolean | undefined {
   return curRoleData.roleCode ? canManage : undefined
 }
 
-/** Listed last in another family. */
+/** Whether the device or group belongs to another than the current family, as far as this phone knows. */
 function isElsewhere(query: Query) {
   const id = itemOf(query)
   const family = id && familyOf(id)
@@ -68,8 +68,8 @@ export function learnMayManage(query: Query) {
 }
 
 /**
- * Does what only a manager may, as soon as that is known, if the user is still on the page. Nobody else's tap has an
- * answer.
+ * Does what only a manager may, as soon as that is known, if the user is still on the page. For anybody else it does
+ * nothing.
  */
 export async function asManager(page: Page, action: () => unknown) {
   const shown = topPage()

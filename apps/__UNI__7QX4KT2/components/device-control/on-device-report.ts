@@ -10,9 +10,9 @@ import { reportTopic, type DeviceReport } from './reports'
 export function onDeviceReport(deviceId: string, told: (report: DeviceReport) => void) {
   const page = usePage({ show: subscribe })
   const mqtt = MqttModule.getInstance()
-  /** Where the cloud passes the device's reports on, once they are wanted. */
+  /** The topic of the device's reports, once it is subscribed. */
   let topic = ''
-  /** Ends once the broker does so. */
+  /** Ends once the broker has subscribed. */
   let starting: Promise<unknown> | undefined
 
   function subscribe() {
@@ -29,7 +29,7 @@ export function onDeviceReport(deviceId: string, told: (report: DeviceReport) =>
   page.ending(() => topic && mqtt.unsubscribeMqttOne(topic))
 
   return {
-    /** Hears the device from now on, if its record is here. True, once: that record may be older. */
+    /** Subscribes, if the record is here. True for the first time: a report before may have been missed, so load again. */
     async listen() {
       subscribe()
       const started = starting

@@ -4,7 +4,7 @@ import type { DataPoint, DpControls, DpValue } from '@home/store/types'
 interface Wish {
   value: DpValue
   command: DpControls
-  /** What the device had, or was told, before: late news of that stays covered, any other report shows through. */
+  /** The values before this one. While the device still reports one of them, the wish is shown in its place. */
   former: (DpValue | undefined)[]
 }
 
