@@ -3,6 +3,7 @@ import { failureText } from '@platform/http'
 import { tryParseJson } from '@platform/json'
 import { whileLoading } from '@platform/loading'
 import { log } from '@platform/log'
+import { replace, workPage } from '@platform/navigation'
 import { storage } from '@platform/storage'
 import { toast } from '@platform/toast'
 import { initEnvironment } from './config/environment'
@@ -111,7 +112,12 @@ export async function loadWithEstate<Page>(load: () => Promise<Page>) {
   const isKnown = !isHome || host.launch.extraData.token || (projectId && personId)
   if (isKnown || estateless.includes(firstPage())) return load()
   const [page, estate] = await Promise.all([load(), whileLoading(enterEstate())])
-  if (estate.success) return page
+  if (estate.success) {
+    // Without an estate there is nothing but the own account; on the start page the owner can choose one.
+    if (!useMainStore().projectId && !firstPage().includes('/sub-personal-information/'))
+      replace(router.get('h-dock-home')!, {}, workPage())
+    return page
+  }
   toast(failureText(estate))
   throw new Error('The estate of the owner could not be had')
 }

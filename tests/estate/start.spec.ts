@@ -50,6 +50,22 @@ test("a start for an owner whose estate can't be asked for says so, and goes on 
   forgiveConnections(problems)
 })
 
+test('who has no estate yet chooses one first, wherever the host starts; their account needs none', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const { relations } = local.estate
+  relations.splice(0, Infinity, ...relations.filter(({ personName }) => personName !== '周子涵'))
+  await openApp(estateApp, { user: 'tenant', page: 'h-personal-information' })
+  await expect(page.getByText('账号绑定')).toBeVisible()
+  await openApp(estateApp, { user: 'tenant', page: 'h-my-house' })
+  await button(page, '选择小区').tap()
+  await page.getByText('厦门市').locator('visible=true').first().tap()
+  await page.getByText('澜湾花园').locator('visible=true').first().tap()
+  await expect(page.getByText('绑定房屋').locator('visible=true').first()).toBeVisible()
+})
+
 test('after a staff launch no token stands in storage, address or log', async ({ page, openApp, local }) => {
   const lines: string[] = []
   page.on('console', message => lines.push(message.text()))
