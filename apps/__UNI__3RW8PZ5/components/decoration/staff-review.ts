@@ -65,7 +65,8 @@ export function staffReview<Keys extends object, Item extends DecorationApplicat
   const refusal: Refusal = {
     maxLength: 200,
     question: { title: '确定完成？', content: settings.returnText },
-    send: ({ data }, auditReason) => settings.reject({ ...keysOf(recordOf<Keys>(data)!), auditReason }),
+    send: ({ data }, auditReason) =>
+      settings.reject({ ...keysOf(recordOf<Keys>(data) ?? ({} as Keys)), auditReason }),
     list: listPage,
   }
 
