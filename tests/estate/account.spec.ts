@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { personNamed } from '../../local/estate/people/people'
 import { button, estateApp, expect, shown, test } from '../fixtures'
+import { loseAnswer } from './steps'
 
 const row = (page: Page, name: string) => shown(page).getByText(name, { exact: true }).first()
 
@@ -32,7 +33,11 @@ test('the number changes with the code from the host page, also for who goes bac
   await expect.poll(() => events.at(-1)?.name).toBe('event_exit_login')
 })
 
-test('WeChat is bound from another account, and released', async ({ openApp, page }) => {
+test('WeChat is bound from another account, and released, also if the answer gets lost', async ({
+  openApp,
+  page,
+  problems,
+}) => {
   await openApp(estateApp, { user: 'family', page: 'h-personal-information' })
   await row(page, '账号绑定').tap()
   const weChat = shown(page).getByRole('switch')
@@ -49,6 +54,14 @@ test('WeChat is bound from another account, and released', async ({ openApp, pag
   await button(page, '确定').tap()
   await expect(page.getByText('解除绑定成功！')).toBeVisible()
   await expect(shown(page).getByText('未绑定')).toBeVisible()
+
+  await weChat.tap()
+  await expect(shown(page).getByText('已绑定')).toBeVisible()
+  await weChat.tap()
+  await loseAnswer(page, '/register/unbind*')
+  await button(page, '确定').tap()
+  await expect(shown(page).getByText('未绑定')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
 })
 
 test('a refused cancellation says so and keeps the login', async ({ openApp, local, page }) => {
