@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { loseAnswer, row } from './steps'
+import { card, loseAnswer, row } from './steps'
 
 type Form = {
   path: string
@@ -119,4 +119,18 @@ test('an intercom that was opened though the answer got lost is open on the way 
   await button(page, '确定').tap()
   await expect(reason).toBeHidden()
   expect(member.trtcRegStatus).toBe('2')
+})
+
+test('an approval whose answer got lost still leads on to the access of the resident', async ({
+  openApp,
+  page,
+  problems,
+}) => {
+  await openApp(estateApp, { user: 'manager', page: 'p-tenement-check' })
+  await card(page, '1栋2单元1201').tap()
+  await loseAnswer(page, '/house/staff/verify')
+  await button(page, '通过').tap()
+  await button(page, '确定').tap()
+  await expect(button(page, '为当前住户通行授权')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
 })

@@ -53,15 +53,22 @@ export function useApproval() {
   const held = (application: Resident) =>
     withChoices(application, choices.pwdStatus, owner.value && choices.change)
 
+  /** Access is offered only after an approval, also after one whose answer got lost. */
+  async function isApproved({ relaId = '' }: Resident) {
+    const { data } = await page.loading(getHouseholdApplication({ relaId }))
+    return String(data?.auditStatus) === '2'
+  }
+
   async function approve(application: Resident) {
     if (!(await ask(DvConfirmDialog, { content: '是否确认通过审核？' }))) return
     const approved = approvalOf(held(application), choices.access)
     const request = verifyHouseholdApplication(approved)
     const delay = await decide(page, request, '认证通过')
-    if (delay === undefined) return
-    if (!(await request).success) return page.close(delay)
-    const query = { data: JSON.stringify(approved) }
-    page.replace(router.get('p-tenement-check-result')!, { query })
+    const answer = await request
+    if (answer.success || (answer.mayBeDone && (await isApproved(application)))) {
+      const query = { data: JSON.stringify(approved) }
+      page.replace(router.get('p-tenement-check-result')!, { query })
+    } else if (delay !== undefined) page.close(delay)
   }
 
   const detail: RecordDetail<Resident> = {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { checkIsToReview, registerResident } from '@estate/common/api/house/residents'
+import { checkIsToReview, getHousePersonPage, registerResident } from '@estate/common/api/house/residents'
 import type { RequestResult } from '@platform/http'
 import { makeEstateResult } from '@estate/common/api/request'
 import { registerOnce } from './register-once'
@@ -17,8 +17,17 @@ test('before a second try the server is asked what became of a first one without
   expect(checkIsToReview).not.toHaveBeenCalled()
 
   vi.mocked(checkIsToReview).mockResolvedValueOnce(makeEstateResult('', { reviewState: 2 }, true))
+  const stored = { records: [{ ...resident, personId: '3' }], current: 1, pages: 1 }
+  vi.mocked(getHousePersonPage).mockResolvedValueOnce(makeEstateResult('', stored, true))
   answer(lost)
-  expect([await first, (await second).errMsg]).toEqual([lost, '该房屋下已有此用户，请前往WEB端进行编辑'])
+  expect(await first).toEqual(lost)
+  // Access can still be given to who is there.
+  expect(await second).toMatchObject({
+    success: false,
+    errMsg: '该房屋下已有此用户，请前往WEB端进行编辑',
+    data: '3',
+    isEarlier: true,
+  })
 
   vi.mocked(checkIsToReview).mockResolvedValueOnce(makeEstateResult('请求超时'))
   expect((await registerOnce(resident)).errMsg).toBe('请求超时')

@@ -1,9 +1,14 @@
-import { checkIsToReview, registerResident, type Resident } from '@estate/common/api/house/residents'
+import {
+  checkIsToReview,
+  getHousePersonPage,
+  registerResident,
+  type Resident,
+} from '@estate/common/api/house/residents'
 import { sendOnce } from '@estate/components/send-once'
 import { makeEstateResult } from '@estate/common/api/request'
 import { identityOf, presentText } from './resident-form'
 
-/** Nobody is registered twice in a house. */
+/** Nobody is registered twice in a house. Who is by an earlier try is refused, with the id that their number tells. */
 export function registerOnce(resident: Resident) {
   const { houseId, telephone = '', credentialNo = '', credentialType } = resident
   const credential = { credentialNo, credentialType: String(credentialType ?? ''), problem: '' }
@@ -14,7 +19,9 @@ export function registerOnce(resident: Resident) {
     async () => {
       const { success, errMsg, data } = await checkIsToReview(asked)
       if (!success) return makeEstateResult<string>(errMsg)
-      return Number(data?.reviewState) === 2 ? makeEstateResult<string>(presentText) : undefined
+      if (Number(data?.reviewState) !== 2) return undefined
+      const found = telephone ? await getHousePersonPage({ current: 1, phone: telephone, houseId }) : undefined
+      return makeEstateResult(presentText, found?.data?.records[0]?.personId)
     },
   )
 }
