@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addPassMonths } from '@estate/components/parking/end-days'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { card, loseAnswer, tab } from './steps'
+import { card, loseAnswer, row, tab } from './steps'
 
 async function choose(page: Page, hint: string, name: string) {
   await shown(page).getByText(hint).tap()
@@ -126,6 +126,19 @@ test('bills keep the name of their type when others can’t be had', async ({
   await expect(page.getByText('系统异常，请稍后再试')).toBeVisible()
   await expect(button(page, '月卡缴费')).toBeVisible()
   problems.splice(0)
+})
+
+test('a car that is to come later stays until the day that the wheels show', async ({ openApp, page }) => {
+  await openApp(estateApp, { user: 'manager', page: 'p-car-register' })
+  await row(page, '开始时间').tap()
+  const nextYear = `${new Date().getFullYear() + 1}`
+  await shown(page).getByText(`${nextYear}年`, { exact: true }).tap()
+  await button(page, '完成').tap()
+  await expect(row(page, '开始时间')).toContainText(nextYear)
+  const firstDay = (await row(page, '开始时间').textContent())!.match(/\d{4}-\d\d-\d\d/)![0]
+  await row(page, '有效期至').tap()
+  await button(page, '完成').tap()
+  await expect(row(page, '有效期至')).toContainText(firstDay)
 })
 
 test('staff register a car, look it up and extend its pass once', async ({
