@@ -1,3 +1,4 @@
+import { mayBeDone } from '@platform/http'
 import { usePage } from '@platform/page'
 import { reactive, ref, shallowRef } from 'vue'
 import { getHouseMembers, type HouseRelation } from '@estate/common/api/house/house'
@@ -65,7 +66,7 @@ export function useApproval() {
     const request = verifyHouseholdApplication(approved)
     const delay = await decide(page, request, '认证通过')
     const answer = await request
-    if (answer.success || (answer.mayBeDone && (await isApproved(application)))) {
+    if (answer.success || (mayBeDone(answer) && (await isApproved(application)))) {
       const query = { data: JSON.stringify(approved) }
       page.replace(router.get('p-tenement-check-result')!, { query })
     } else if (delay !== undefined) page.close(delay)

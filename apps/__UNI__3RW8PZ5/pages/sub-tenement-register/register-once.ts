@@ -8,7 +8,7 @@ import { sendOnce } from '@estate/components/send-once'
 import { makeEstateResult } from '@estate/common/api/request'
 import { identityOf, presentText } from './resident-form'
 
-/** Nobody is registered twice in a house. Who is by an earlier try is refused, with the id that their number tells. */
+/** Nobody is registered twice in a house. After an earlier try that was stored, the refusal carries the person's id. */
 export function registerOnce(resident: Resident) {
   const { houseId, telephone = '', credentialNo = '', credentialType } = resident
   const credential = { credentialNo, credentialType: String(credentialType ?? ''), problem: '' }
@@ -20,7 +20,9 @@ export function registerOnce(resident: Resident) {
       const { success, errMsg, data } = await checkIsToReview(asked)
       if (!success) return makeEstateResult<string>(errMsg)
       if (Number(data?.reviewState) !== 2) return undefined
-      const found = telephone ? await getHousePersonPage({ current: 1, phone: telephone, houseId }) : undefined
+      const found = telephone
+        ? await getHousePersonPage({ current: 1, phone: telephone, houseId })
+        : undefined
       return makeEstateResult(presentText, found?.data?.records[0]?.personId)
     },
   )
