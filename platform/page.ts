@@ -122,10 +122,11 @@ export function usePage(hooks: PageHooks = {}) {
       const turn = latest()
       let cancel = () => {}
       const poll = {
-        start() {
+        /** Ends with the first step. */
+        async start() {
           poll.stop()
           if (isGone || (set.isMounted && !set.isShown)) return
-          void run(turn())
+          await run(turn())
         },
         stop() {
           turn.forget()
