@@ -12,14 +12,14 @@ export function onDeviceReport(deviceId: string, told: (report: DeviceReport) =>
   const mqtt = MqttModule.getInstance()
   /** The topic of the device's reports, once it is subscribed. */
   let topic = ''
-  /** Ends once the broker has subscribed. */
-  let starting: Promise<unknown> | undefined
+  /** True when it comes: reports from before the subscription may have been missed. */
+  let gap: Promise<boolean | void> | undefined
 
   function subscribe() {
     const detail = deviceRecord(deviceId)?.deviceDetail
     if (topic || !detail || globalData.lanEnv || page.isGone) return
     topic = reportTopic(detail)
-    if (topic) starting = mqtt.subscribeMqttOne(topic)
+    if (topic) gap = mqtt.subscribeMqttOne(topic)
   }
 
   const tell = (report?: DeviceReport) => String(report?.did) === deviceId && told(report!)
@@ -30,12 +30,11 @@ export function onDeviceReport(deviceId: string, told: (report: DeviceReport) =>
 
   return {
     /** Subscribes, if the record is here. True for the first time: a report before may have been missed, so load again. */
-    async listen() {
+    listen() {
       subscribe()
-      const started = starting
-      starting = undefined
-      await started
-      return started !== undefined
+      const hasGap = gap
+      gap = undefined
+      return hasGap
     },
   }
 }

@@ -67,8 +67,8 @@ export class MqttModule {
   }
 
   /**
-   * Hears one more topic until the page drops it, over every reconnection and change of family. Resolves once the
-   * broker was asked for it.
+   * Hears one more topic until the page drops it, over every reconnection and change of family. True: what was said
+   * there until now was not heard.
    */
   subscribeMqttOne(topic: string) {
     this.pageTopics.add(topic)
@@ -128,12 +128,13 @@ export class MqttModule {
 
   private subscribePageTopic(topic: string, round: number) {
     return this.inTurn(topic, async () => {
-      if (!this.pageTopics.has(topic) || this.familyTopics.has(topic)) return
+      if (!this.pageTopics.has(topic) || this.familyTopics.has(topic)) return false
       const known = await this.getMqttTopicList()
-      if (known?.includes(topic)) return
+      if (known?.includes(topic)) return false
       const { success } = await this.connection.ask('mqttsubscribe', { topic })
-      if (success || !known || round === subscribeRounds) return
-      this.connection.open(answer => answer.success && this.subscribePageTopic(topic, round + 1))
+      if (!success && known && round < subscribeRounds)
+        this.connection.open(answer => answer.success && this.subscribePageTopic(topic, round + 1))
+      return success
     })
   }
 
@@ -145,9 +146,10 @@ export class MqttModule {
   }
 
   /** What concerns one topic happens in the order in which it was asked for. */
-  private inTurn(topic: string, work: () => Promise<unknown>) {
+  private inTurn<Result>(topic: string, work: () => Promise<Result>) {
     const turn = (this.turns.get(topic) ?? Promise.resolve()).then(work).catch(logError)
     this.turns.set(topic, turn)
-    return turn.then(() => this.turns.get(topic) === turn && this.turns.delete(topic))
+    void turn.then(() => this.turns.get(topic) === turn && this.turns.delete(topic))
+    return turn
   }
 }
