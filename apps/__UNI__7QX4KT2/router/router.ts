@@ -1,11 +1,9 @@
-import { failureText } from '@platform/http'
-import { whileLoading } from '@platform/loading'
 import { isTabPage, open, replace, switchTab, topPage, workPage } from '@platform/navigation'
 import type { Page } from '@platform/page'
 import { follow, routesByKey, routeTo, type RouteEvents, type RouteQuery } from '@platform/routes'
 import { toast } from '@platform/toast'
 import { mainStore } from '../store/main'
-import { knownRight, learnMayManage, mayManage } from '../store/may-manage'
+import { mayManage, withRight } from '../store/may-manage'
 import { homeTab, pagesConfig, sceneTab, userTab } from './pages'
 
 /** Route key (the last part of a page's path) → the page's address. */
@@ -32,20 +30,10 @@ const isManaged = (address = '') => managedRoutes.has(address)
 
 function move(by: typeof open, target: Target) {
   const [key, query = {}] = target
+  if (!isManaged(routeMap.get(key))) return void follow(by, buildRouteOptions(...target))
   // Between such pages the way stays open while the rights can't be told.
   const wasAllowed = isManaged(`/${workPage()?.route}`) || undefined
-  const right = !isManaged(routeMap.get(key)) || knownRight(query, wasAllowed)
-  if (right === undefined) void askFirst(by, target)
-  else finishMove(by, target, right)
-}
-
-/** The page waits until the user's rights are known. */
-async function askFirst(by: typeof open, target: Target) {
-  const page = topPage()
-  const right = await whileLoading(learnMayManage(target[1] ?? {}), '', page)
-  if (page !== topPage()) return
-  if (right === undefined) toast(failureText({ errMsg: '' }))
-  else finishMove(by, target, right)
+  void withRight(query, right => finishMove(by, target, right), wasAllowed)
 }
 
 function finishMove(by: typeof open, target: Target, isAllowed: boolean) {

@@ -1,5 +1,6 @@
 import { computed, watch } from 'vue'
 import { failureText } from '@platform/http'
+import { whileLoading } from '@platform/loading'
 import { topPage } from '@platform/navigation'
 import { usePage, type Page } from '@platform/page'
 import { toast } from '@platform/toast'
@@ -30,9 +31,8 @@ export function mayManage(query: Query): boolean | undefined {
 
 /** Whether the device or group belongs to another than the current family, as far as this phone knows. */
 function isElsewhere(query: Query) {
-  const id = itemOf(query)
-  const family = id && familyOf(id)
-  return Boolean(family) && family !== mainStore().curFamilyData.spaceId
+  const family = familyOf(itemOf(query))
+  return family !== undefined && family !== mainStore().curFamilyData.spaceId
 }
 
 /**
@@ -60,7 +60,7 @@ export async function askMayManage(query: Query) {
 }
 
 /** The same for who waits: it may be known before all answers are here. */
-export function learnMayManage(query: Query) {
+function learnMayManage(query: Query) {
   return new Promise<boolean | undefined>(resolve => {
     const stop = watch(() => (isUnlisted(query) ? undefined : knownRight(query)), resolve)
     void askMayManage(query).then(resolve).finally(stop)
@@ -68,16 +68,20 @@ export function learnMayManage(query: Query) {
 }
 
 /**
- * Does what only a manager may, as soon as that is known, if the user is still on the page. For anybody else it does
- * nothing.
+ * Goes on as soon as it is known whether the user may change what a query names, if no other page has opened meanwhile.
+ * `fallback` counts while the role is not known.
  */
-export async function asManager(page: Page, action: () => unknown) {
+export async function withRight(query: Query, goOn: (mayManage: boolean) => unknown, fallback?: boolean) {
   const shown = topPage()
-  const right = knownRight(page.query) ?? (await page.loading(learnMayManage(page.query)))
+  const right = knownRight(query, fallback) ?? (await whileLoading(learnMayManage(query), '', shown))
   if (shown !== topPage()) return
   if (right === undefined) toast(failureText({ errMsg: '' }))
-  else if (right) await action()
+  else await goOn(right)
 }
+
+/** Does what only a manager may. Nobody else's tap has an answer. */
+export const asManager = ({ query }: Page, action: () => unknown) =>
+  withRight(query, mayManage => mayManage && action())
 
 /** Whether the user may do so on the page on which a component stands. */
 export function useMayManage() {
