@@ -27,10 +27,7 @@ export function momentOf(time: Time): string {
   if (!time) return ''
   const stamp = typeof time === 'string' ? stampOf(time) : time
   if (stamp === undefined) return String(time).replace(localTime, '$1 $2')
-  const date = new Date(stamp)
-  if (Number.isNaN(date.getTime())) return ''
-  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-')
-  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`
+  return formatDate(new Date(stamp), 'yyyy-MM-dd hh:mm:ss')
 }
 
 /** The same to the minute. */
