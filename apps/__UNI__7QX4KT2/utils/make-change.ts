@@ -30,7 +30,8 @@ export async function changeFrom<Answer extends RequestResult>(
   waitingText?: string,
 ) {
   const answer = await page.loading(request, waitingText)
-  // The page that the user has gone on to was loaded before the change; it hears after those who wait for the answer.
+  // The page that the user has gone on to was loaded before the change. It loads again once our callers have marked in
+  // the store what has changed.
   if (answer.success && page.isGone) setTimeout(showAgain)
   return answer
 }
