@@ -2,9 +2,9 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { host } from '@platform/host'
 import { hideToast, shownToast } from '@platform/toast'
-import { call } from './call'
 import { globalData } from '@estate/config/environment'
 import { useMainStore } from '@estate/store/main'
+import { call } from './call'
 import { estateRequest, type EstateRequestConfig } from './request'
 
 const json = (status: number, body: unknown) =>

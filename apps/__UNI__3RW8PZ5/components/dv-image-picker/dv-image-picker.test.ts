@@ -7,8 +7,8 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { reactive } from 'vue'
 import type { PickedFile } from '@estate/common/api/file/file'
-import { uploadPendingFiles } from '../picked-files'
 import { useMainStore } from '@estate/store/main'
+import { uploadPendingFiles } from '../picked-files'
 import DvImagePicker from './dv-image-picker.vue'
 
 const { device } = host

@@ -1,6 +1,7 @@
 import type { RequestResult } from '@platform/http'
 import { EquipmentNodeKey as Key, type Transition } from '@estate/common/api/equipment/flow'
 import { useMainStore } from '@estate/store/main'
+import { toast } from '@platform/toast'
 import {
   approveBy,
   close,
@@ -15,7 +16,6 @@ import {
   type Request,
   type Steps,
 } from '../work-order/steps'
-import { toast } from '@platform/toast'
 import type { Kind } from './kinds'
 
 type Call = (transition: Transition) => Promise<RequestResult>

@@ -11,8 +11,8 @@ import {
   type ParkPlace,
   type ParkRegion,
 } from '@estate/common/api/car/parking'
-import { parkPlaceTypeText } from './park-rows'
 import { mapData } from '@estate/common/api/request'
+import { parkPlaceTypeText } from './park-rows'
 import { ask } from '../ask'
 import DvActionSheet from '../dv-action-sheet/dv-action-sheet.vue'
 import { withoutEndedRule } from './place-rules'

@@ -1,7 +1,7 @@
 import { WorkOrderNodeKey as Key } from '@estate/common/api/work-order/work-order'
+import type { PatrolTask } from '@estate/common/api/patrol/route'
 import { buildWorkOrderButtons } from '../work-order/buttons'
 import type { DetailButtonItem } from '../dv-detail-button/button-places'
-import type { PatrolTask } from '@estate/common/api/patrol/route'
 import type { Kind } from './kinds'
 import { hasOpenPoint } from './points'
 

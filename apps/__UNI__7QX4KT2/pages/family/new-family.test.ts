@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { changeAddress, readAddress } from './address'
 import { maskedPhone } from '@home/utils/masked-phone'
+import { changeAddress, readAddress } from './address'
 import { chosenRooms, usualRooms, withRoom } from './rooms-of-new-family'
 
 test('the rooms of a new family stand in the order shown, without those that are not wanted', () => {

@@ -14,9 +14,9 @@ import DvConfirmDialog from '@estate/components/dv-confirm-dialog/dv-confirm-dia
 import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
 import { navigateToPage } from '@estate/router/router'
 import { mapData } from '@estate/common/api/request'
+import { isSame } from '@estate/utils/same'
 import { complaintRows, complaintType, contentRow, detailRows, replySection } from './complaint'
 import { handlingStamp as stamp, hasHandler, isDone, isIn } from '../handling-status'
-import { isSame } from '@estate/utils/same'
 
 const callOwner: Step<Complaint> = {
   name: '呼叫',

@@ -1,6 +1,6 @@
 import type { DataPoint } from '@home/store/types'
-import { getHumidityWord, getTemperatureWord } from './climate-words'
 import { hasValue, shownValue, type ReadPoint } from '@home/components/device-control/data-point'
+import { getHumidityWord, getTemperatureWord } from './climate-words'
 import { entries, type PanelRow } from '../parts/panel-row'
 
 /** What the rules read of a sensor. */

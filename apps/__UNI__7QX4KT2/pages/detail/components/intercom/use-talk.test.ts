@@ -6,9 +6,9 @@ import { mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
-import { TalkView } from '../../../../../../local/phone/plugins/talk-view'
 import { controlDevice } from '@home/api/device'
 import * as cloud from '@home/api/intercom'
+import { TalkView } from '../../../../../../local/phone/plugins/talk-view'
 import { useTalk } from './use-talk'
 
 vi.mock('@home/api/device')

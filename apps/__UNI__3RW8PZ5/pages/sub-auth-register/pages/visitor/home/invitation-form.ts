@@ -6,8 +6,8 @@ import type {
 } from '@estate/common/api/visit/visit'
 import { VisitorType } from '@estate/common/dictionaries'
 import { hasNoEmoji, isFilled, isMobileNumber, type Check } from '@estate/components/form/checks'
-import { planFields, recurs, type VisitPlan } from './visit-plan'
 import { isSame } from '@estate/utils/same'
+import { planFields, recurs, type VisitPlan } from './visit-plan'
 
 export const newForm = () => ({
   visitorType: '',
