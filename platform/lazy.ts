@@ -8,6 +8,12 @@ function renewStyles() {
     if (!link.sheet) link.replaceWith(link.cloneNode())
 }
 
+/** WebKit takes a preloaded script that was lost for lost, even after a new start, until it is fetched by itself. */
+const renewScripts = () =>
+  Promise.allSettled(
+    Array.from(document.querySelectorAll<HTMLLinkElement>('link[rel$=preload]'), ({ href }) => fetch(href)),
+  )
+
 /** Some browsers keep in mind that a script was lost and never ask for it again, until the application starts anew. */
 async function restartIfKept(error: unknown) {
   const [address] = /https?:\S+/.exec(String(error)) ?? []
@@ -35,9 +41,10 @@ export function lazy(loader: () => Promise<Component>): Component {
     onError(error, again, _fail, attempts) {
       logError('A part of the application could not be loaded', error)
       if (attempts > 1) void restartIfKept(error)
-      retry.value = () => {
+      retry.value = async () => {
         retry.value = undefined
         renewStyles()
+        await renewScripts()
         again()
       }
     },
