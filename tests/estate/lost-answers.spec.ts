@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
-import { button, estateApp, expect, shown, test } from '../fixtures'
+import { button, estateApp, expect, forgiveConnections, shown, test } from '../fixtures'
 import { card, loseAnswer, row } from './steps'
 
 type Form = {
@@ -123,14 +123,33 @@ test('an intercom that was opened though the answer got lost is open on the way 
 
 test('an approval whose answer got lost still leads on to the access of the resident', async ({
   openApp,
+  local,
   page,
   problems,
 }) => {
-  await openApp(estateApp, { user: 'manager', page: 'p-tenement-check' })
-  await card(page, '1栋2单元1201').tap()
-  await loseAnswer(page, '/house/staff/verify')
-  await button(page, '通过').tap()
-  await button(page, '确定').tap()
-  await expect(button(page, '为当前住户通行授权')).toBeVisible()
-  expect(problems.splice(0)).toHaveLength(1)
+  const resident = local.estate.relations.find(
+    ({ personName, auditStatus }) => personName === '许静怡' && auditStatus === '1',
+  )!
+  async function approve() {
+    await button(page, '通过').tap()
+    await button(page, '确定').tap()
+  }
+  for (const isOffline of [false, true]) {
+    resident.auditStatus = '1'
+    await openApp(estateApp, { user: 'manager', page: 'p-tenement-check' })
+    await card(page, '1栋2单元1201').tap()
+    await expect(button(page, '通过')).toBeVisible()
+    await loseAnswer(page, '/house/staff/verify')
+    const application = `**/house/staff/verify/${resident.relaId}`
+    if (isOffline) await page.route(application, route => route.abort())
+    await approve()
+    if (isOffline) {
+      await expect(page.getByText('网络连接失败')).toBeVisible()
+      await expect(button(page, '通过')).toBeVisible()
+      await page.unroute(application)
+      await approve()
+    }
+    await expect(button(page, '为当前住户通行授权')).toBeVisible()
+  }
+  forgiveConnections(problems)
 })

@@ -27,6 +27,8 @@ export function useApproval() {
   const choices = reactive({ pwdStatus: '0', access: { firstDay: '', endDay: '' }, change: newOwnerChange() })
   /** The state for which the choices were begun; a reload doesn't lose them. */
   let begun = ''
+  /** An approval has been stored, or nobody knows. */
+  let mayBeApproved = false
 
   async function loadKnownCard({ telephone: phone, credentialPicFront }: Resident) {
     if (!phone || credentialPicFront) return
@@ -66,7 +68,9 @@ export function useApproval() {
     const request = verifyHouseholdApplication(approved)
     const delay = await decide(page, request, '认证通过')
     const answer = await request
-    if (answer.success || (mayBeDone(answer) && (await isApproved(application)))) {
+    // Without a network the question fails like the approval, and a second try is refused as a repetition.
+    mayBeApproved ||= mayBeDone(answer)
+    if (answer.success || (mayBeApproved && (await isApproved(application)))) {
       const query = { data: JSON.stringify(approved) }
       page.replace(router.get('p-tenement-check-result')!, { query })
     } else if (delay !== undefined) page.close(delay)
