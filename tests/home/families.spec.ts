@@ -81,7 +81,7 @@ test('a friend is invited, promoted, gets the family, and sees its former owner 
   await friend.context().close()
 })
 
-test('an invitation that is answered after its page was left stands in the list of members', async ({
+test('an invitation that is answered after its page was left has its failure told, or stands in the list', async ({
   openApp,
   local,
 }) => {
@@ -89,8 +89,15 @@ test('an invitation that is answered after its page was left stands in the list 
   await openFamily(page, '林家', '新房')
   await row(page, '添加成员').tap()
   await type(page, '名称', '小陈')
+  await type(page, '账号', '13800000009')
+  local.faults.add({ path: '/space/v1/member/invite', delay: 1500, times: 2 })
+  await button(page, '保存').tap()
+  await page.goBack()
+  await expect(page.getByText('该用户不存在')).toBeVisible()
+
+  await row(page, '添加成员').tap()
+  await type(page, '名称', '小陈')
   await type(page, '账号', '13800000003')
-  local.faults.add({ path: '/space/v1/member/invite', delay: 1500, times: 1 })
   await button(page, '保存').tap()
   await page.goBack()
   await expect(row(page, '家庭名称')).toContainText('新房')
