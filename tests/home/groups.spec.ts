@@ -46,8 +46,10 @@ test('three lamps become a group that switches them all, in the cloud and at hom
   await page.clock.runFor(300)
   await expect.poll(states).toEqual([false, false, false])
   await expect(power).not.toBeChecked()
+  world.change(lamps[0]!, { 1: true })
   local.faults.clear()
   await Promise.all([page.waitForResponse('**/app/appcheck'), page.clock.runFor(6000)])
+  await expect(power).toBeChecked()
 
   await button(page, '返回').tap()
   await expect(page.getByRole('tab', { name: '客厅' })).toBeVisible()
