@@ -5,20 +5,18 @@ type SignedPhone = SignedCodeQuery & { phone: string }
 type PhoneCodeType = Exclude<SignedCodeQuery['codeType'], 'YZ_BIND_HOUSE'>
 
 const sendCode = call<unknown, SignedPhone>('GET /admin/mobile/service/:phone')
-const sendUpdateCode = call<boolean, SignedPhone>('GET /admin/newUser/service/getUpdatePhoneCode/:phone')
+/** The service may answer that it hasn't sent one, and why. */
+const sendUpdateCode = call<boolean, SignedPhone>('GET /admin/newUser/service/getUpdatePhoneCode/:phone', {
+  mustExist: true,
+})
 
 /** Sends an SMS code to a person who is to be registered in a house. */
 export const getBindHouseSmsCode = (phone: string) =>
   sendCode({ phone, ...buildRequestSecret(), codeType: 'YZ_BIND_HOUSE' })
 
-/**
- * Sends an SMS code to the user's new number; staff pass their own type. The service may answer that it hasn't, and why:
- * a failure.
- */
-export async function getUpdatePhoneCode(phone: string, codeType: PhoneCodeType = 'YZ_UPDATE_PHONE') {
-  const answer = await sendUpdateCode({ phone, ...buildRequestSecret(), codeType })
-  return { ...answer, success: answer.success && !!answer.data }
-}
+/** Sends an SMS code to the user's new number; staff pass their own type. */
+export const getUpdatePhoneCode = (phone: string, codeType: PhoneCodeType = 'YZ_UPDATE_PHONE') =>
+  sendUpdateCode({ phone, ...buildRequestSecret(), codeType })
 
 const checkCode = call<unknown, { phone: string; code: string; codeType: PhoneCodeType }>(
   'PUT /pmd/mobile/checkNewPhoneQRCode/:phone?code=:code&codeType=:codeType',
