@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, test, vi } from 'vitest'
-import { callList } from './call'
+import { call, callList } from './call'
 
 test.each([
   [200, { code: 0, data: null }, { success: true, data: [] }],
@@ -10,4 +10,13 @@ test.each([
   setActivePinia(createPinia())
   vi.stubGlobal('fetch', async () => Response.json(body, { status }))
   expect(await callList('GET /a')()).toMatchObject(result)
+})
+
+test('only who has something to say sends a body', async () => {
+  setActivePinia(createPinia())
+  const fetched = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ code: 0 }))
+  vi.stubGlobal('fetch', fetched)
+  await call<unknown, { id: string }>('DELETE /a/:id')({ id: '1' })
+  await call<unknown, string[]>('POST /a')([])
+  expect(fetched.mock.calls.map(([, { body }]) => body)).toEqual([undefined, '[]'])
 })

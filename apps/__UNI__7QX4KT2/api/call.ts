@@ -25,8 +25,8 @@ export function call<Answer = unknown, Values extends object = Record<string, ne
     const [url, rest] = Array.isArray(values)
       ? [path, values]
       : fillPath(path, values as Record<string, unknown> | undefined)
-    // Some gateways refuse a DELETE with a body, be it an empty one.
-    const data = Object.keys(rest).length ? rest : undefined
+    // Some gateways refuse a DELETE with a body, be it an empty one. An empty list says something, though.
+    const data = Array.isArray(rest) || Object.keys(rest).length ? rest : undefined
     const answer = await cloudRequest<Answer>({ url, method, data, ...others })
     // The data of a failure is no answer, but for example the number 504.
     return answer.success ? orEmpty(answer, empty) : { ...answer, data: undefined }
