@@ -3,6 +3,7 @@ import { inspectionRoute } from '../../local/estate/equipment/inspections'
 import type { Local } from '../../local/server'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card, reload } from './route'
+import { tab } from './steps'
 
 test.beforeEach(({ page }) => page.clock.install())
 
@@ -181,4 +182,55 @@ test('a manager dispatches a site inspection and goes on with the next one', asy
   await reload(page)
   await expect(shown(page).getByText(next!.content)).toBeVisible()
   expect([order!.handler?.name, next!.state]).toEqual(['王强', 'toAssign'])
+})
+
+test('what was done to a maintained device is read item by item, with its materials', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const { orderNo, device } = local.estate.maintenance.find(({ isDone }) => isDone)!
+  await openApp(estateApp, { user: 'staff', page: `p-device-maintain-detail?orderNo=${orderNo}` })
+  await card(page, { name: device.deviceName }).getByRole('button').tap()
+  await expect(panel(page, '运行是否平稳、无异响').getByText('是', { exact: true })).toBeVisible()
+  for (const [name, title, answer] of [
+    ['保养项三', '已清洁的部位', '控制柜；机房'],
+    ['保养项四', '电机温度', '42，阈值[10, 65]'],
+    ['保养项五', '情况说明', '已按规程完成保养保养描述更换了老化的密封圈'],
+  ] as const) {
+    await tab(page, name).tap()
+    await expect(panel(page, title)).toContainText(answer)
+  }
+  await tab(page, '保养项六').tap()
+  await expect(panel(page, '现场照片').getByRole('button', { name: '图片1' })).toBeVisible()
+  await expect(shown(page).getByText('物料金额合计：35.50元')).toBeVisible()
+})
+
+test('the dashboard shows its figures under the chosen organisation, day and kind of orders', async ({
+  openApp,
+  page,
+}) => {
+  await page.clock.setSystemTime('2026-05-20T10:00:00+08:00')
+  await openApp(estateApp, { user: 'manager', page: 'p-remote-inspection-dashboard' })
+  await button(page, '厦门分公司').tap()
+  await button(page, '澜湾花园').last().tap()
+  await button(page, '确认').tap()
+  await button(page, '2026-05-20').tap()
+  await expect(
+    shown(page)
+      .getByRole('dialog')
+      .getByText(/^\d+日$/)
+      .last(),
+  ).toHaveText('20日')
+  await shown(page).getByText('19日').tap()
+  await button(page, '确定').tap()
+  await expect(shown(page).locator('main > header').getByRole('button')).toHaveText([
+    '澜湾花园',
+    '2026-05-19',
+  ])
+  await button(page, '处理中').tap()
+  await expect(shown(page).getByRole('button', { pressed: true })).toHaveText('处理中')
+  await expect(shown(page).locator('article').first()).toHaveText(/混合水泵房.*98.*正常76.*异常22/)
+  await expect(shown(page).locator('.inspection-report-chart')).toContainText('1233')
+  await expect(shown(page).locator('.device')).toHaveText([/在线设备.*90%.*2340/, /离线设备.*10%.*260/])
 })

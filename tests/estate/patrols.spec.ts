@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { WorkOrder } from '../../local/estate/orders/work-order'
-import { routeOf, type Point } from '../../local/estate/patrols/points'
+import { routeOf, visitOf, type Point } from '../../local/estate/patrols/points'
+import { photo } from '../../local/estate/photos'
 import type { Local } from '../../local/server'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card, reload } from './route'
@@ -142,4 +143,37 @@ test('a round of 300 points stays where it was scrolled to when a point is done'
   await reload(page)
   await expect(card(page, far)).toContainText('点位合格')
   expect(await place()).toBe(before)
+})
+
+test('a point that is done shows its items and leads to its problems, in a patrol and in an inspection', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  for (const [word, content, detail, demands] of [
+    ['巡更', '夜间巡更第二班', 'p-patrol-detail', '巡更标准内容'],
+    ['巡检', '配电房日巡检', 'p-inspect-detail', '巡检要求'],
+  ] as const) {
+    const order = orderOf(local, content)
+    const point = routeOf(order)[0]!
+    visitOf(local.estate.checks, order, point)!.result = {
+      isAbnormal: true,
+      abnormal: [point.items[1]!.itemId],
+      issues: [
+        { resultDesc: '灯坏了50% & 线外露', annexes: [{ fileType: '1', filePath: photo('lamp') }] },
+        { resultDesc: '开关松动', annexes: [] },
+      ],
+    }
+    await openApp(estateApp, { user: 'manager', page: `${detail}?orderNo=${order.no}` })
+    await button(page, point.name).tap()
+    await expect(shown(page).getByRole('heading', { name: `${point.name}${word}` })).toBeVisible()
+    await expect(shown(page).locator('.figure-row > div')).toHaveText(['3 应巡项', '1 异常项'])
+    await expect(shown(page).getByText(demands)).toBeVisible()
+    await expect(shown(page).locator('.item.abnormal')).toHaveText(['照明完好'])
+    await button(page, '照明完好').tap()
+    await expect(shown(page).getByText(`${word}点位：${point.name}`)).toBeVisible()
+    await expect(shown(page).locator('details')).toHaveText(['问题一灯坏了50% & 线外露', '问题二开关松动'])
+    await button(page, '图片1').tap()
+    await expect(page.locator('dialog img')).toHaveAttribute('src', /lamp/)
+  }
 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { card, tab } from './steps'
+import { card, row, tab } from './steps'
 
 const act = (page: Page, no: string, action: string) =>
   card(page, no).getByRole('button', { name: action, exact: true }).tap()
@@ -207,4 +207,40 @@ test('a device is reported from its page in the ledger', async ({ openApp, local
   expect(orders.slice(count)).toMatchObject([
     { type: '2', device: { name: '客梯1号', serial: 'SN1' }, place: { id: region.id } },
   ])
+})
+
+test('a second report is linked to an earlier order, found in the history', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const { orders } = local.estate
+  const count = orders.length
+  const earlier = orders.find(({ content }) => content === '单元门刷卡没有反应。')!
+  const listed = shown(page).locator('article')
+  await openApp(estateApp, { user: 'manager', page: 'p-repair-register?workOrderType=1' })
+  await shown(page).getByRole('switch', { name: '二次报事' }).tap()
+  await row(page, '关联工单').tap()
+  await expect(listed.first().getByRole('radio')).toBeChecked()
+  await expect(listed.first()).not.toContainText(earlier.no)
+  await shown(page).getByRole('textbox').fill(earlier.no)
+  await button(page, '搜索').tap()
+  await expect(listed).toHaveText([/门禁故障.*陈思远/])
+  await listed.getByText(earlier.content).tap()
+  await expect(shown(page).getByText('工单轨迹')).toBeVisible()
+  await button(page, '返回').tap()
+  await expect(listed.getByRole('radio')).toBeChecked()
+  await button(page, '完成').tap()
+  await expect(row(page, '关联工单')).toContainText(earlier.no)
+
+  await row(page, '报事位置').tap()
+  for (const name of ['楼栋', '2栋', '1单元']) await button(page, name).tap()
+  await shown(page).getByText('请选择报事类型').tap()
+  await button(page, '公共设施').tap()
+  await button(page, '门禁故障').tap()
+  await shown(page).getByPlaceholder('在这里输入关于报事的详细描述(必填)').fill('刷卡又没有反应')
+  await button(page, '提交').tap()
+  await expect
+    .poll(() => orders.slice(count))
+    .toMatchObject([{ content: '刷卡又没有反应', linkedNo: earlier.no }])
 })

@@ -3,6 +3,7 @@ import { routeOf } from '../../local/estate/patrols/points'
 import { largeProject } from '../../local/estate/places/projects'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card, reload } from './route'
+import { tab } from './steps'
 
 test('an inspection done on the phone stands in its report, with its pictures, video and file', async ({
   openApp,
@@ -160,4 +161,41 @@ test('a hundred rooms are inspected from the desk, though the user nearly leaves
   await shown(page).locator('article').tap()
   await expect(shown(page).getByText('1号配电间、2号水泵间')).toBeVisible()
   expect(local.estate.remoteRuns[0]!.rooms).toHaveLength(rooms.length)
+})
+
+test('what a site inspection has found stands at its point and in its report', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const order = local.estate.inspections.find(({ state }) => state === 'done')!
+  const items = shown(page).locator('.item')
+  const issue = shown(page).getByText('道闸起落正常：不符合要求')
+  await openApp(estateApp, { user: 'staff', page: `p-local-inspection-detail?orderNo=${order.no}` })
+  await button(page, '东门岗亭').tap()
+  await expect(shown(page).locator('.figure-row > div')).toHaveText(['3 应检项', '1 异常项'])
+  await expect(shown(page).locator('.item.abnormal')).toHaveText(['道闸起落正常'])
+  await button(page, '道闸起落正常').tap()
+  await expect(issue).toBeVisible()
+  await expect(button(page, '图片1')).toBeVisible()
+  await shown(page).getByText('问题1').tap()
+  await expect(issue).toBeHidden()
+
+  await openApp(estateApp, { user: 'staff', page: 'p-inspection-report?state=0' })
+  await shown(page).getByText(order.no).tap()
+  await expect(items).toHaveText(['1.道闸起落正常异常', '2.照明完好合格', '3.消防器材在位合格'])
+  await expect(shown(page).locator('.dv-point-number').last()).toHaveText(
+    /巡检点位\s*10 点位总数\s*1 异常点位/,
+  )
+  await button(page, '全部').tap()
+  await button(page, '异常').tap()
+  await expect(items).toHaveText(['1.道闸起落正常异常'])
+  await expect(issue).toBeVisible()
+  await tab(page, '地下车库A区').tap()
+  await expect(items.or(issue)).toHaveCount(0)
+  await button(page, '分享').tap()
+  await button(page, '下载报告').tap()
+  await expect(page.locator('dialog embed')).toBeVisible()
+  const file = await page.request.get(`${local.address}/phone/downloads/${order.no}.pdf`)
+  expect((await file.body()).subarray(0, 5).toString()).toBe('%PDF-')
 })

@@ -215,3 +215,35 @@ test('what staff choose for the earlier owner of a house', async ({ openApp, loc
     expect(owner).toMatchObject(expected)
   }
 })
+
+test('an application for the intercom stands among the earlier ones, and is revoked', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const { intercomApplications } = local.estate
+  const records = card(page, '申请账号')
+  await openApp(estateApp, { user: 'owner', page: 'h-intercom-activate' })
+  await row(page, '楼栋房屋').tap()
+  await button(page, '3栋1单元602').tap()
+  await button(page, '确定').tap()
+  await button(page, '申请名额').tap()
+  for (const name of ['林晓梅', '周子涵']) await shown(page).locator('.choice', { hasText: name }).tap()
+  await button(page, '确认申请').tap()
+  await page.getByPlaceholder('在这里填写开通理由').fill('老人在家')
+  await button(page, '确定').tap()
+
+  await button(page, '申请记录').tap()
+  await expect(records.first()).toContainText(/林晓梅\s+\(13950882011\)\s+周子涵/)
+  await expect(records.nth(1)).toContainText('暂无空余名额')
+  await button(page, '操作').tap()
+  await expect(records).toHaveCount(1)
+  await records.tap()
+  await button(page, '撤回').tap()
+  await expect(page.getByText('确认撤回林晓梅（13950882011）等2人的对讲申请')).toBeVisible()
+  await button(page, '确定').tap()
+  await expect(records.first().locator('.state')).toHaveAttribute('src', /revoked/)
+  expect(intercomApplications[0]!.auditStatus).toBe('3')
+  await button(page, '返回').tap()
+  await expect(shown(page).locator('img[src*=intercom_unopened]')).toHaveCount(2)
+})

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
-import { expect, homeApp, test } from '../fixtures'
-import { card, commandsOf, leave, row } from './steps'
+import type { Device } from '../../local/home/world'
+import { expect, homeApp, shown, test } from '../fixtures'
+import { button, card, commandsOf, leave, row } from './steps'
 
 const detail = (deviceId: string) => ({ page: `pages/detail/detail?deviceId=${deviceId}` })
 const openMore = (page: Page) => page.locator('.page:not(.hidden) .cus-nav-bar .right button').last().tap()
@@ -188,4 +189,99 @@ test('a sensor is told only what it can take', async ({ openApp, local }) => {
   await page.getByRole('textbox', { name: '近场边界设置' }).fill('4')
   await leave(page)
   await expect.poll(() => commands).toEqual([{ 5: 3 }, { 8: 4 }])
+})
+
+test('a camera is set up and restarted, and its storage card is initialised', async ({
+  page,
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const camera = world.device('门口摄像机')!
+  const { deviceId } = camera
+  const commands = commandsOf(page)
+  const toggle = (name: string) => shown(page).getByRole('switch', { name })
+  await page.clock.install()
+  await openApp(homeApp, { page: `pages/detail/ipc-detail?deviceId=${deviceId}` })
+  await expect(shown(page).getByText('门口摄像机')).toBeVisible()
+  await openMore(page)
+  await toggle('人形追踪').tap()
+  await expect(page.getByText('设置成功')).toBeVisible()
+
+  await row(page, '智能侦测').tap()
+  await expect(row(page, '检测灵敏度')).toContainText('中')
+  await row(page, '检测灵敏度').tap()
+  await row(page, '较小的物体').tap()
+  await expect(row(page, '检测灵敏度')).toContainText('高')
+  await leave(page)
+
+  await row(page, '高级设置').tap()
+  await toggle('设备下线提醒').tap()
+  await expect.poll(() => [...world.watchedCameras]).toEqual([deviceId])
+  await toggle('设备状态灯').tap()
+  await expect(toggle('设备状态灯')).not.toBeChecked()
+  await row(page, '画面翻转').tap()
+  await leave(page)
+  await button(page, '重启设备').tap()
+  await expect(page.getByText('操作成功')).toBeVisible()
+
+  await row(page, '设备录像设置').tap()
+  await expect(shown(page).getByText('存储介质(64G)')).toBeVisible()
+  await shown(page).getByRole('radio', { name: '全天录像' }).tap()
+  await expect(shown(page).getByRole('radio', { name: '全天录像' })).toBeChecked()
+  await button(page, '初始化').tap()
+  await confirm(page)
+  await expect(shown(page).getByText('初始化存储介质中')).toBeVisible()
+  expect(commands).toEqual([{ 5: true }, { 2: 2 }, { 6: false }, { 7: true }, { 11: 0 }, { 10: 1 }, { 9: 3 }])
+  await page.clock.fastForward(15_000)
+  await expect(shown(page).getByRole('progressbar')).toHaveAttribute('aria-valuenow', /^[2-9]\d$/)
+  world.change(camera, { 9: 2 })
+  await page.clock.fastForward(80_000)
+  await row(page, '设备录像设置').tap()
+  await expect(shown(page).getByText('正在使用')).toBeVisible()
+  await leave(page)
+
+  await row(page, '设备信息').tap()
+  await expect(row(page, '型号')).toContainText('ZC-230')
+  await expect(row(page, 'SN号')).toContainText(`SN${camera.deviceUuid.slice(-8)}`)
+})
+
+test('a device tells how well it hears its gateway; the gateway tells its address and sends its logs', async ({
+  page,
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const device = world.device('客厅开关')!
+  const gateway = world.devices.find(({ component }) => component === 'getway-page')!
+  const more = ({ deviceId }: Device) => ({ page: `pages/more-detail/more-detail?deviceId=${deviceId}` })
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await openApp(homeApp, more(device))
+  const measured = page.waitForResponse('**/device/signal*')
+  await row(page, '设备信号检测').tap()
+  const { lqi } = (await (await measured).json()).data
+  await expect(row(page, '信号强度')).toContainText(new RegExp(`[差中优]\\(${lqi}\\)`))
+  await expect(shown(page).locator('.chain strong')).toHaveText([
+    '客厅开关',
+    world.device(device.gatewayId!)!.deviceName,
+  ])
+  await leave(page)
+  await row(page, '设备信息').tap()
+  await expect(shown(page).locator('.cus-list-item')).toContainText([device.deviceId, device.deviceUuid])
+  await expect(row(page, 'IP地址')).toHaveCount(0)
+  await row(page, '虚拟ID').tap()
+  await expect(page.getByText('复制成功')).toBeVisible()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(device.deviceId)
+
+  await openApp(homeApp, more(gateway))
+  await row(page, '设备信息').tap()
+  await expect(row(page, 'IP地址')).toContainText('192.168.1.20')
+  const isOn = (id: number) => gateway.points.find(({ dpid }) => dpid === id)!.value
+  await shown(page).getByRole('switch', { name: '运维日志' }).tap()
+  await expect(page.getByText('启用成功')).toBeVisible()
+  await expect.poll(() => isOn(300)).toBe(true)
+  const started = page.waitForRequest('**/start-collecting-log')
+  await shown(page).getByRole('switch', { name: 'LOG信息' }).tap()
+  expect((await started).postDataJSON()).toEqual({ deviceId: gateway.deviceId })
+  await expect.poll(() => isOn(301)).toBe(true)
 })

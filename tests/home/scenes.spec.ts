@@ -351,3 +351,32 @@ test('an owner whose role was lost on the way finds it by trying again; automati
   await expect(first!).toBeChecked({ checked: wasOn })
   forgiveConnections(problems)
 })
+
+test('a sensor lists its automations, switches one off, and begins a new one as its condition', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const { deviceId } = world.device('入户门磁')!
+  const sceneOf = (text: string) => world.scenes.find(({ name }) => name === text)
+  const page = await openApp(homeApp)
+  await card(page, '入户门磁').tap()
+  await shown(page).getByText('智能联动').tap()
+  await shown(page).getByRole('switch', { name: '开门亮灯', checked: true }).tap()
+  await expect(page.getByText('禁用成功')).toBeVisible()
+  await expect(shown(page).getByRole('switch')).not.toBeChecked()
+  expect(sceneOf('开门亮灯')!.state).toBe(0)
+
+  await button(page, '添加').tap()
+  await expect(row(page, '入户门磁')).toBeVisible()
+  await add(page, 1, '选择已有智能场景')
+  await row(page, '一键执行').tap()
+  await row(page, '回家').tap()
+  await button(page, '下一步').tap()
+  await nameScene(page, '开门回家')
+  await button(page, '保存').tap()
+  await expect(page.getByText('添加成功')).toBeVisible()
+  expect(sceneOf('开门回家')!.triggerList).toMatchObject(
+    [1, 4].map(dpidKey => ({ devicePropertyCondition: { deviceId, dpidKey } })),
+  )
+})
