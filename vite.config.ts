@@ -55,6 +55,12 @@ const shared = {
   css: { postcss: { plugins: [rpx] } },
 } satisfies InlineConfig
 
+/** Every setting with an application's prefix stands in its package, whether or not it is read. */
+const settingPrefixes: Record<string, string> = {
+  'apps/__UNI__7QX4KT2': 'VITE_HOME_',
+  'apps/__UNI__3RW8PZ5': 'VITE_ESTATE_',
+}
+
 /** The build of one application, or of the local phone, from its folder. */
 export function buildConfig(folder: string): InlineConfig {
   return {
@@ -62,6 +68,7 @@ export function buildConfig(folder: string): InlineConfig {
     configFile: false,
     root: resolve(root, folder),
     base: './',
+    envPrefix: settingPrefixes[folder],
     logLevel: 'warn',
     plugins: [
       ...shared.plugins,
