@@ -91,6 +91,28 @@ describe('the estate remembers', () => {
     expect(members.at(-1)).toMatchObject({ personName: '张浩然', auditStatus: '2' })
   })
 
+  test('a station and its teams have the figures and rooms of their project', async () => {
+    const tree = (await ask('manager', `GET /admin/dept/orgProjectTree/${homeProject.projectId}`)).data
+    const [project, station] = tree
+    for (const route of [
+      'GET /app/device-remote-inspection/remote-inspection-info?orgId=',
+      'GET /app/projectfacilityspace/page?orgId=',
+      'GET /app/remote/inspection/query/facility/data?projectId=',
+    ]) {
+      const { data } = await ask('manager', route + project.deptId)
+      for (const { deptId } of [station, ...station.children])
+        expect(await ask('manager', route + deptId)).toMatchObject({ code: 0, data })
+      for (const nowhere of ['', '7']) expect((await ask('manager', route + nowhere)).code).not.toBe(0)
+    }
+    const run = {
+      projectId: station.children[0].deptId,
+      deviceRepairTypeList: [{}],
+      roomCheckVoList: [{ facilitySpaceId: makeId('space', 1), checkResult: 1, resultDesc: '班组巡检' }],
+    }
+    await ask('manager', 'POST /app/remote/inspection/execute', run)
+    expect(local.estate.remoteRuns[0]).toMatchObject({ project: homeProject, rooms: [{ text: '班组巡检' }] })
+  })
+
   test('residents learn and change nothing that is not theirs', async () => {
     const { estate } = local
     const house = houseNamed('1栋2单元1201')

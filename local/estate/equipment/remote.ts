@@ -5,7 +5,8 @@ import type { WorkOrder } from '../orders/work-order'
 import { viewOf } from '../orders/work-order-view'
 import { serviceTrees } from '../orders/service-types'
 import { personNamed, type Person } from '../people/people'
-import { homeProject, projectOf, projects, type Project } from '../places/projects'
+import { projectAround } from '../people/staff'
+import { homeProject, projectOf, type Project } from '../places/projects'
 import { find, page, Refusal, type Call, type Services } from '../services'
 import { plenty } from '../tables/plenty'
 import { makePdf } from './report-pdf'
@@ -112,9 +113,9 @@ const runOf = ({ estate }: Call, businessId: unknown) =>
 
 function execute(call: Call) {
   const { estate, user, body } = call
-  const project = projects.find(({ projectId }) => projectId === (body.projectId ?? call.projectId))
+  const project = projectAround(body.projectId)
   const checks: Record<string, any>[] = body.roomCheckVoList ?? []
-  if (!project || !checks.length) throw new Refusal('请选择需巡检的项目/设施空间')
+  if (!checks.length) throw new Refusal('请选择需巡检的项目/设施空间')
   if (checks.some(({ checkResult, resultDesc }) => !checkResult || !resultDesc))
     throw new Refusal('还有设备房未完成巡检')
   if (!body.deviceRepairTypeList?.length) throw new Refusal('缺少服务类型')
@@ -185,7 +186,7 @@ const root = '/app/device-remote-inspection'
 
 export const remoteServices: Services = {
   [`GET ${root}/remote-inspection-info`]: ({ estate, query }) => {
-    const project = projectOf({ projectId: query.orgId ?? '' })
+    const project = projectAround(query.orgId)
     const runs = estate.remoteRuns.filter(run => run.project === project)
     const [latest] = runs
     const counts = latest ? countsOf(latest) : { spaceCount: roomsOf(project).length }
@@ -223,7 +224,7 @@ export const remoteServices: Services = {
 
   'GET /app/remote/inspection/query/facility/data': call => {
     const ids = (call.query.facilitySpaceId ?? '').split(',').filter(id => id)
-    return roomsOf(projectOf({ projectId: call.query.projectId ?? '' }))
+    return roomsOf(projectAround(call.query.projectId))
       .filter(({ id }) => !ids.length || ids.includes(id))
       .map(({ id, name, cameras, devices }) => ({
         facilitySpaceId: id,

@@ -20,6 +20,13 @@ const stationTeams = ['保洁组', '维修组'].map((name, index) => ({
   isStation: 0,
 }))
 
+/** The project in which a department, a station or one of its teams lies; or the project of that id itself. */
+export function projectAround(id = '') {
+  const isTeam = stationTeams.some(({ deptId }) => deptId === id)
+  const department = departments.find(department => (isTeam ? department.isStation : department.id === id))
+  return projectOf(department ?? { projectId: id })
+}
+
 const record = (person: Person) => ({
   staffId: person.id,
   staffName: person.name,
@@ -101,7 +108,7 @@ export const staffServices: Services = {
 
   'GET /app/projectfacilityspace/page': ({ query }) =>
     page(
-      roomsOf({ projectId: query.orgId }).map(({ id, name, project }) => ({
+      roomsOf(projectAround(query.orgId)).map(({ id, name, project }) => ({
         facilitySpaceId: id,
         projectId: project.projectId,
         projectName: project.name,
