@@ -46,3 +46,12 @@ test('a device is refused as another family’s only after the current one was a
   expect(await askMayManage(moved)).toBeUndefined()
   lists[1] = list
 })
+
+test.each([
+  ['the family itself', {}],
+  ['a device that is in no list', { deviceId: '8' }],
+])('an entry without an id in another family takes no right to %s', async (_what, query) => {
+  startAsOwner()
+  mainStore().rememberFamily('2', [{ deviceId: '' }])
+  expect(await askMayManage(query)).toBe(true)
+})

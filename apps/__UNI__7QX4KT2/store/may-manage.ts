@@ -14,9 +14,11 @@ const itemOf = ({ virtualGroupId, deviceId = virtualGroupId }: Query) => String(
 
 /** The family in which it was listed. A new device may be known to its gateway only. */
 function familyOf(id: string) {
+  if (!id) return undefined
   const { deviceFamilies, localdeviceDetail } = mainStore()
-  const { gatewayId = '', parentDeviceId = '' } = localdeviceDetail[id]?.deviceDetail ?? {}
-  return deviceFamilies[id] ?? deviceFamilies[gatewayId] ?? deviceFamilies[parentDeviceId]
+  const { gatewayId, parentDeviceId } = localdeviceDetail[id]?.deviceDetail ?? {}
+  // A list may hold an entry with an empty id, which is no device's gateway.
+  return [id, gatewayId, parentDeviceId].map(known => known && deviceFamilies[known]).find(Boolean)
 }
 
 /**
