@@ -126,6 +126,30 @@ test('curtains that move as one are followed until they rest, and get their dire
   expect((await command).postDataJSON().dpControls).toEqual({ 8: 0 })
 })
 
+test('a group without devices says so once', async ({ page, openApp, local }) => {
+  const group = local.home.world.groups[0]!
+  await page.clock.install()
+  await openApp(homeApp)
+  // The phone knows it with its devices.
+  await card(page, group.deviceName).tap()
+  await expect(shown(page).getByRole('switch').first()).toBeVisible()
+  await button(page, '返回').tap()
+  group.memberIds = []
+  await card(page, group.deviceName).tap()
+  await expect(dialog(page)).toContainText('该群组中无设备')
+  let questions = 0
+  await page.route('**/device/v1/group/control/list', route => {
+    questions++
+    return route.continue()
+  })
+  await page.touchscreen.tap(10, 700)
+  await expect(dialog(page)).toBeHidden()
+  await page.clock.runFor(10_000)
+  await button(page, '返回').tap()
+  await expect(card(page, group.deviceName)).toBeVisible()
+  expect(questions).toBe(0)
+})
+
 /** Every panel that groups can have → a text that only it shows. */
 const panels = {
   'canelswitch-page': '全关',
