@@ -50,6 +50,15 @@ test("a start for an owner whose estate can't be asked for says so, and goes on 
   forgiveConnections(problems)
 })
 
+test('an owner’s first page shows although the service refuses to tell who they are', async ({
+  openApp,
+  page,
+}) => {
+  await page.route('**/pmd/person', route => route.fulfill({ json: { code: 1, msg: '住户不存在' } }))
+  await openApp(estateApp, { user: 'owner', page: 'h-my-house' })
+  await expect(page.getByText('1栋2单元1201')).toBeVisible()
+})
+
 test('who has no estate yet chooses one first, wherever the host starts; their account needs none', async ({
   openApp,
   local,

@@ -1,5 +1,7 @@
+import { mayBeDone } from '@platform/http'
 import { getOwnPerson } from '@estate/common/api/dock/dock'
 import { getProjectsByHouse, type Project } from '@estate/common/api/project/project'
+import { makeEstateResult } from '@estate/common/api/request'
 import { useMainStore } from '@estate/store/main'
 
 /** Everything that is asked from now on belongs to this project. */
@@ -28,5 +30,6 @@ export async function enterEstate() {
   }
   const person = await getOwnPerson()
   if (person.data?.personId) store.updatePersonId(String(person.data.personId))
-  return person
+  // Another try would only be refused again, and most pages do without the person.
+  return mayBeDone(person) ? person : makeEstateResult('', undefined, true)
 }
