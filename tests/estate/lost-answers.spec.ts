@@ -121,6 +121,27 @@ test('an intercom that was opened though the answer got lost is open on the way 
   expect(member.trtcRegStatus).toBe('2')
 })
 
+test('an application for the intercom ends its page, though the back key was pressed while it was on its way', async ({
+  openApp,
+  local,
+  page,
+}) => {
+  const member = local.estate.relations.find(({ personName }) => personName === '张浩然')!
+  await openApp(estateApp, { user: 'owner', page: `h-intercom-activate-check?houseId=${member.houseId}` })
+  await shown(page).getByText('张浩然').tap()
+  await button(page, '确认申请').tap()
+  const reason = page.getByPlaceholder('在这里填写开通理由')
+  await reason.fill('老人在家')
+  await page.route('**/projectHouseTrtcAudit/apply', async route => {
+    await page.goBack()
+    await expect(reason).toBeHidden()
+    await route.continue()
+  })
+  await button(page, '确定').tap()
+  await expect.poll(() => local.phone.events.at(-1)?.name).toBe('quit')
+  expect(member.trtcRegStatus).toBe('2')
+})
+
 test('an approval whose answer got lost still leads on to the access of the resident', async ({
   openApp,
   local,
