@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, tapTwice, test } from '../fixtures'
-import { card, row } from './steps'
+import { card, loseAnswer, row } from './steps'
 
 const radio = (page: Page, name: string) => shown(page).getByRole('radio', { name, exact: true })
 const tick = (page: Page, name: string) => shown(page).getByRole('checkbox', { name, exact: true }).tap()
@@ -185,6 +185,64 @@ test('staff register a tenant with a face, change them, and move them out', asyn
   await button(page, '确定').tap()
   await expect(page.getByText('迁出成功')).toBeVisible()
   await expect(card(page, '何租客')).toHaveCount(0)
+})
+
+test('a registration whose answer got lost is complete at the second try only if it wasn’t changed', async ({
+  openApp,
+  local,
+  page,
+  problems,
+}) => {
+  await openApp(estateApp, {
+    user: 'manager',
+    page: 'p-tenement-register-list',
+    camera: 'face',
+    launch: '{"policeEnable":"0"}',
+  })
+  await button(page, '登记').tap()
+  await button(page, '确定').tap()
+  await chooseHouse(page, '2栋', '1单元', '101')
+  await shown(page).getByPlaceholder('请输入手机号').fill('13712340010')
+  await shown(page).getByPlaceholder('请输入住户姓名').fill('何业主')
+  await button(page, '下一步').tap()
+  await button(page, '选择人脸照片').tap()
+  await button(page, '拍照').tap()
+  await page.getByRole('button', { name: 'Take', exact: true }).tap()
+  await expect(shown(page).getByAltText('人脸照片')).toBeVisible()
+  await tick(page, '我已阅读并同意')
+  await loseAnswer(page, '/pmd/house/staff')
+  await button(page, '完成').tap()
+  await expect(page.getByText('网络连接失败')).toBeVisible()
+  expect(problems.splice(0)).toHaveLength(1)
+
+  async function tryAgainAs(gender: string) {
+    await page.goBack()
+    await radio(page, gender).tap()
+    await button(page, '下一步').tap()
+    await button(page, '完成').tap()
+  }
+  const offer = shown(page).getByText('登记已完成')
+  await tryAgainAs('女')
+  await expect(page.getByText('该房屋下已有此用户')).toBeVisible()
+  await expect(offer).toBeHidden()
+  await tryAgainAs('男')
+  await expect(offer).toBeVisible()
+  expect(local.estate.relations.filter(({ personName }) => personName === '何业主')).toMatchObject([
+    { gender: 1 },
+  ])
+})
+
+test('the wheels offer the end of a lease, however far ahead it lies', async ({ openApp, local, page }) => {
+  const stored = local.estate.relations.find(({ telephone }) => telephone === tenant)!
+  const model = JSON.stringify({ ...stored, rentStopTime: '2150-05-06 23:59:59' })
+  await openApp(estateApp, {
+    user: 'manager',
+    page: `p-tenement-register-edit?${new URLSearchParams({ model })}`,
+  })
+  await row(page, '截止时间').tap()
+  await expect(shown(page).locator('.van-picker-column__item--selected')).toHaveText([/2150/, /5/, /6/])
+  await button(page, '完成').tap()
+  await expect(row(page, '截止时间')).toContainText('2150-05-06')
 })
 
 test('what staff choose for the earlier owner of a house', async ({ openApp, local, page, problems }) => {
