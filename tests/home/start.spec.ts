@@ -171,6 +171,18 @@ test('a renewed token of another user brings that user’s home, and what happen
   expect(problems.splice(0).filter(problem => !problem.includes('424'))).toEqual([])
 })
 
+test('the log of scenes, opened at a first start, shows the runs once the family is entered', async ({
+  openApp,
+  local,
+}) => {
+  const { scenes, sceneRuns } = local.home.world
+  const { id: sceneId, name: sceneName, spaceId } = scenes[0]!
+  sceneRuns.push({ spaceId, sceneId, sceneName, executeState: 'success', createTime: 1e12, by: 'cloud' })
+  local.faults.add({ path: '/space/v1/list', delay: 300 })
+  const page = await openApp(homeApp, { page: 'pages/scene/log' })
+  await expect(page.getByText(`${sceneName}，执行成功`)).toBeVisible()
+})
+
 test('a full storage stops nothing', async ({ page, openApp, problems }) => {
   await page.addInitScript(() => {
     Storage.prototype.setItem = () => {
