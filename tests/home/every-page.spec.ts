@@ -125,7 +125,7 @@ function unlinkedPlatform(local: Local) {
 const openings: Record<string, string | Opening> = {
   'pages/index/index': '客厅开关',
   'pages/scene/index': '开门亮灯',
-  'pages/scene/log': { shows: '回家，执行成功', from: scenes('日志') },
+  'pages/scene/log': '回家，执行成功',
   'pages/test/index': '局域网搜索设备',
   'pages/test/videoindex': '云台控制',
   'pages/test/mqtt-test': '状态: 未连接',
