@@ -235,6 +235,8 @@ test('a camera is set up and restarted, and its storage card is initialised', as
   expect(commands).toEqual([{ 5: true }, { 2: 2 }, { 6: false }, { 7: true }, { 11: 0 }, { 10: 1 }, { 9: 3 }])
   await page.clock.fastForward(15_000)
   await expect(shown(page).getByRole('progressbar')).toHaveAttribute('aria-valuenow', /^[2-9]\d$/)
+  // The camera takes a moment to begin, and must not end before that.
+  await expect.poll(() => camera.points.find(({ dpid }) => dpid === 9)!.value).toBe(3)
   world.change(camera, { 9: 2 })
   await page.clock.fastForward(80_000)
   await row(page, '设备录像设置').tap()
