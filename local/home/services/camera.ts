@@ -20,14 +20,14 @@ export const cameraServices: Services = {
 
   'POST /device/ipc/get-video-level': () => ({ code: 2 }),
 
-  /** One alarm an hour, of the two types in turn. */
+  /** One alarm on every hour, of the two types in turn: no day is without one. */
   'POST /device/ipc/get-alarm-list'({ world, values: { deviceId, startTime, alarmType } }) {
     deviceOf(world, deviceId)
     const day = startTime.slice(0, 10)
     return Array.from({ length: 24 }, (_, index) => 23 - index)
       .filter(hour => alarmType === null || alarmType === String(hour % 2))
       .map(hour => ({
-        time: `${day} ${String(hour).padStart(2, '0')}:12:30`,
+        time: `${day} ${String(hour).padStart(2, '0')}:00:00`,
         alarmInfo: ['画面变化', '检测到有人'][hour % 2],
         alarmPictureUrl: '/cloud/home/icons/device-camera.png',
       }))
