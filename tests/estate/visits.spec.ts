@@ -108,3 +108,25 @@ test('the owner decides for a house of theirs, and what another has decided coun
   await expect(page.getByText('已拒绝')).toBeVisible()
   expect(visit.auditStatus).toBe('9')
 })
+
+test('a visitor’s plate stays in its boxes while another car park, which is full, is looked at', async ({
+  openApp,
+  page,
+}) => {
+  const parks = ['东区停车场', '西区停车场'].map((parkName, index) => ({
+    parkId: `${index}`,
+    parkName,
+    hasPublic: !index,
+  }))
+  await page.route('**/visitor/getAllParks', route => route.fulfill({ json: { code: 0, data: parks } }))
+  await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-register' })
+  await row(page, '车辆通行').getByText('是').tap()
+  await shown(page).getByLabel('第1位').tap()
+  for (const character of '闽D7T111') await button(page, character).tap()
+  for (const name of ['西区停车场', '东区停车场']) {
+    await row(page, '车场选择').tap()
+    await button(page, name).tap()
+    await expect(shown(page).getByText('车场暂无公共车位')).toHaveCount(name === '西区停车场' ? 1 : 0)
+  }
+  await expect(shown(page).getByLabel(/第\d位/)).toHaveText([...'闽D7T111'])
+})
