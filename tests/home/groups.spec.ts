@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addGroup } from '../../local/home/tables/seed'
 import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
-import { button, card, row } from './steps'
+import { button, card, holdAnswers, row } from './steps'
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
 
@@ -148,6 +148,23 @@ test('a group without devices says so once', async ({ page, openApp, local }) =>
   await button(page, '返回').tap()
   await expect(card(page, group.deviceName)).toBeVisible()
   expect(questions).toBe(0)
+})
+
+test('a group without devices can be dissolved as soon as the user’s role is known', async ({
+  page,
+  openApp,
+  local,
+}) => {
+  const group = local.home.world.groups[0]!
+  group.memberIds = []
+  const tellRole = await holdAnswers(page, '**/space/v1/member/space/role?*')
+  await openApp(homeApp)
+  await card(page, group.deviceName).tap()
+  await expect(shown(page).getByText('该群组中无设备')).toBeVisible()
+  tellRole()
+  await button(page, '解散群组').tap()
+  await expect(card(page, '客厅开关')).toBeVisible()
+  expect(local.home.world.groups).not.toContain(group)
 })
 
 /** Every panel that groups can have → a text that only it shows. */

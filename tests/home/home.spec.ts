@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
-import { button, card, leave } from './steps'
+import { button, card, holdAnswers, leave } from './steps'
 
 async function changeFamily(page: Page, from: string, to: string) {
   await page.getByRole('button', { name: from, exact: true }).tap()
@@ -138,22 +138,6 @@ test('a family chosen on the scene tab is the one at home too, with the rights a
   await expect(page.getByText('移除设备')).toBeVisible()
   forgiveConnections(problems)
 })
-
-/** Answers of the cloud that were given already, but come only when they are let go. */
-async function holdAnswers(page: Page, path: string, times?: number) {
-  let letGo = () => {}
-  const isDue = new Promise<void>(resolve => (letGo = resolve))
-  await page.route(
-    path,
-    async route => {
-      const response = await route.fetch()
-      await isDue
-      await route.fulfill({ response })
-    },
-    { times },
-  )
-  return letGo
-}
 
 test('a scene that is tapped before the role in its family is known opens as soon as it is', async ({
   openApp,

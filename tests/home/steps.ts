@@ -44,3 +44,19 @@ export async function swipeAside(row: Locator) {
   for (const part of [0.7, 0.5, 0.3]) await touch('touchMove', part)
   await touch('touchEnd')
 }
+
+/** Answers of the cloud that were given already, but come only when they are let go. */
+export async function holdAnswers(page: Page, path: string, times?: number) {
+  let letGo = () => {}
+  const isDue = new Promise<void>(resolve => (letGo = resolve))
+  await page.route(
+    path,
+    async route => {
+      const response = await route.fetch()
+      await isDue
+      await route.fulfill({ response })
+    },
+    { times },
+  )
+  return letGo
+}
