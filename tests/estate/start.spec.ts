@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, forgiveConnections, test } from '../fixtures'
+import { row } from './steps'
 
 const shownRoute = (page: Page) => page.locator('.page:not(.hidden)').getAttribute('data-route')
 
@@ -50,13 +51,43 @@ test("a start for an owner whose estate can't be asked for says so, and goes on 
   forgiveConnections(problems)
 })
 
+const refusePerson = (page: Page, times?: number) =>
+  page.route('**/pmd/person', route => route.fulfill({ json: { code: 1, msg: '住户不存在' } }), { times })
+
 test('an owner’s first page shows although the service refuses to tell who they are', async ({
   openApp,
   page,
 }) => {
-  await page.route('**/pmd/person', route => route.fulfill({ json: { code: 1, msg: '住户不存在' } }))
+  await refusePerson(page)
   await openApp(estateApp, { user: 'owner', page: 'h-my-house' })
   await expect(page.getByText('1栋2单元1201')).toBeVisible()
+})
+
+test('what needs the owner’s person asks again who that is', async ({ openApp, local, page }) => {
+  const { id } = local.estate.people.get('owner')!
+  for (const [target, names, request] of [
+    ['h-car-register', ['提交'], `/Park-region/type?personId=${id}`],
+    ['h-order', [], `/getPersonBilling?personId=${id}`],
+    ['h-visit-audit', ['通过', '确定'], `/getPersonPermissions/${id}?`],
+  ] as const) {
+    await refusePerson(page, 1)
+    const sent = page.waitForRequest(sent => sent.url().includes(request))
+    await openApp(estateApp, { user: 'owner', page: target })
+    for (const name of names) await button(page, name).first().tap()
+    await sent
+  }
+})
+
+test('without the owner’s person no car can be registered, and a tap says why', async ({ openApp, page }) => {
+  const asked: string[] = []
+  page.on('request', request => asked.push(request.url()))
+  await refusePerson(page)
+  await openApp(estateApp, { user: 'owner', page: 'h-car-register' })
+  await expect(row(page, '车场')).toContainText('澜湾花园停车场')
+  await expect(page.getByText('住户不存在')).toBeHidden()
+  await row(page, '车位类型').tap()
+  await expect(page.getByText('住户不存在')).toBeVisible()
+  expect(asked.filter(url => url.includes('/Park-region/'))).toEqual([])
 })
 
 test('who has no estate yet chooses one first, wherever the host starts; their account needs none', async ({

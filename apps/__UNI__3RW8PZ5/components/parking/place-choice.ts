@@ -80,6 +80,8 @@ const below = (level: Level) => levels.slice(levels.indexOf(level) + 1)
 interface Options {
   /** Whose places are offered. */
   personId: () => string
+  /** Finds that person, if need be. Without one no types are loaded. */
+  findPerson?: () => Promise<RequestResult<string>>
   /** The user reads it who chooses a type before that person is known. */
   missingPerson?: () => string | false
   /** Loads each level by itself, and takes what has no alternative. */
@@ -89,7 +91,7 @@ interface Options {
 }
 
 /** The choice of a parking place, level by level. Whatever changes at one level clears everything below it. */
-export function usePlaceChoice(page: Page, { personId, missingPerson, fills, changed }: Options) {
+export function usePlaceChoice(page: Page, { personId, findPerson, missingPerson, fills, changed }: Options) {
   const chosen = shallowReactive<Chosen>({})
   const lists = shallowReactive<{ [L in Level]?: NonNullable<Chosen[L]>[] }>({})
   const latest = page.latest()
@@ -103,7 +105,12 @@ export function usePlaceChoice(page: Page, { personId, missingPerson, fills, cha
 
   async function load(level: Level): Promise<unknown[] | undefined> {
     const isLatest = latest()
-    const answer = await page.loading(rowOf(level).load(chosen as Required<Chosen>, personId()))
+    const ask = async () => {
+      const person = level === 'type' && (await findPerson?.())
+      if (person && !person.success) return person
+      return rowOf(level).load(chosen as Required<Chosen>, personId())
+    }
+    const answer = await page.loading(ask())
     if (!isLatest()) return
     if (!answer.success) return void toast(failureText(answer))
     Object.assign(lists, { [level]: answer.data })

@@ -1,4 +1,4 @@
-import { mayBeDone } from '@platform/http'
+import { mayBeDone, type RequestResult } from '@platform/http'
 import { getOwnPerson } from '@estate/common/api/dock/dock'
 import { getProjectsByHouse, type Project } from '@estate/common/api/project/project'
 import { makeEstateResult } from '@estate/common/api/request'
@@ -32,4 +32,15 @@ export async function enterEstate() {
   if (person.data?.personId) store.updatePersonId(String(person.data.personId))
   // Another try would only be refused again, and most pages do without the person.
   return mayBeDone(person) ? person : makeEstateResult('', undefined, true)
+}
+
+/** The owner's id in the present project. It is asked for again if the start had to go on without it. */
+export async function findOwnPerson(): Promise<RequestResult<string>> {
+  const store = useMainStore()
+  if (!store.personId) {
+    const { data, errMsg } = await getOwnPerson()
+    if (!data?.personId) return makeEstateResult(errMsg)
+    store.updatePersonId(String(data.personId))
+  }
+  return makeEstateResult('', store.personId, true)
 }

@@ -14,8 +14,8 @@ import {
 import { chooseOne } from '@estate/components/choose-one'
 import type { RecordDetail, RecordList, Step } from '@estate/components/record/record-pages'
 import { visitDetailRows, visitRow, visitSections, visitStamp } from '@estate/components/visit/visit-rows'
+import { findOwnPerson } from '@estate/pages/sub-dock-home/enter-project'
 import { navigateToPage } from '@estate/router/router'
-import { useMainStore } from '@estate/store/main'
 import { houseText } from '@estate/utils/text'
 
 interface House {
@@ -27,7 +27,8 @@ interface House {
 async function chooseHouse(houses: House[], page: Page): Promise<string | undefined> {
   const houseId = (await chooseOne(houses))?.id
   if (!houseId) return undefined
-  const { personId } = useMainStore()
+  const { data: personId } = await page.loading(findOwnPerson())
+  if (page.isGone) return undefined
   if (!personId) return houseId // only the server knows who this is, and decides
   const answer = await page.loading(getPersonPermissions({ personId, houseId }))
   if (!answer.success) toast(failureText(answer))
