@@ -155,7 +155,7 @@ test('a point that is done shows its items and leads to its problems, in a patro
     ['巡检', '配电房日巡检', 'p-inspect-detail', '巡检要求'],
   ] as const) {
     const order = orderOf(local, content)
-    const point = routeOf(order)[0]!
+    const point = routeOf(order)[1]!
     visitOf(local.estate.checks, order, point)!.result = {
       isAbnormal: true,
       abnormal: [point.items[1]!.itemId],
@@ -169,8 +169,8 @@ test('a point that is done shows its items and leads to its problems, in a patro
     await expect(shown(page).getByRole('heading', { name: `${point.name}${word}` })).toBeVisible()
     await expect(shown(page).locator('.figure-row > div')).toHaveText(['3 应巡项', '1 异常项'])
     await expect(shown(page).getByText(demands)).toBeVisible()
-    await expect(shown(page).locator('.item.abnormal')).toHaveText(['照明完好'])
-    await button(page, '照明完好').tap()
+    await expect(shown(page).locator('.item.abnormal')).toHaveText([point.items[1]!.name])
+    await button(page, point.items[1]!.name).tap()
     await expect(shown(page).getByText(`${word}点位：${point.name}`)).toBeVisible()
     await expect(shown(page).locator('details')).toHaveText(['问题一灯坏了50% & 线外露', '问题二开关松动'])
     await button(page, '图片1').tap()

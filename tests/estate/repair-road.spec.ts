@@ -230,6 +230,9 @@ test('a second report is linked to an earlier order, found in the history', asyn
   await expect(shown(page).getByText('工单轨迹')).toBeVisible()
   await button(page, '返回').tap()
   await expect(listed.getByRole('radio')).toBeChecked()
+  await shown(page).getByRole('textbox').fill('')
+  await button(page, '搜索').tap()
+  await expect(listed.first()).not.toContainText(earlier.no)
   await button(page, '完成').tap()
   await expect(row(page, '关联工单')).toContainText(earlier.no)
 

@@ -1,5 +1,5 @@
 import { expect, homeApp, shown, tapTwice, test } from '../fixtures'
-import { button, card, row } from './steps'
+import { bodiesOf, button, card, enter, leave, row, tap } from './steps'
 
 test('the phone number changes with two codes, one of them read in another application', async ({
   openApp,
@@ -155,4 +155,56 @@ test('the platform of doors and windows is unlinked, and linked again on its own
   // The pages of the login are no steps back any more.
   await page.goBack()
   await expect(page.getByText('已绑定账号平台')).toBeVisible()
+})
+
+test('the user gets another name, and sends feedback', async ({ openApp, local }) => {
+  const user = local.home.world.users[0]!
+  const page = await openApp(homeApp)
+  const sent = bodiesOf(page, 'POST', '/user/feedback')
+  await tap(page, '我的', '林晓', '昵称')
+  await enter(page, '小林')
+  await expect(row(page, '昵称')).toContainText('小林')
+  expect(user.nickname).toBe('小林')
+  await leave(page)
+  await expect(shown(page).getByText('小林')).toBeVisible()
+
+  await tap(page, '意见反馈', '使用困难')
+  await page.getByLabel('问题描述').fill(' 找不到定时 ')
+  await tap(page, '提交')
+  await expect(page.getByText('请按照要求填写')).toBeVisible()
+  await page.getByLabel('联系方式').fill('13800000001 ')
+  await tap(page, '提交')
+  await expect(page.getByText('提交成功')).toBeVisible()
+  await expect(shown(page)).toHaveAttribute('data-route', 'pages/user/index')
+  expect(sent).toEqual([{ userId: user.userId, type: 2, description: '找不到定时', phone: '13800000001' }])
+})
+
+test('a login is unlinked, and the record of another phone removed', async ({ openApp, local }) => {
+  const page = await openApp(homeApp)
+  await tap(page, '我的', '设置', '账号与安全', '账号关联', 'QQ账号')
+  await tap(page, '解除绑定')
+  await expect(row(page, 'QQ账号')).toContainText('未绑定')
+  expect(local.home.world.users[0]!.qqOpenid).toBe('')
+
+  await leave(page)
+  await tap(page, '设备管理', 'Tablet 8')
+  await tap(page, '删除')
+  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(row(page, 'Tablet 8')).toHaveCount(0)
+  await leave(page)
+  await tap(page, '设备管理')
+  await expect(row(page, 'Pocket 12')).toBeVisible()
+  await expect(row(page, 'Tablet 8')).toHaveCount(0)
+})
+
+test('the code for the voice assistant is shown and copied', async ({ page, openApp }) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await openApp(homeApp)
+  const answer = page.waitForResponse('**/get/pass/code')
+  await tap(page, '我的', '小度', '获取')
+  const { data: code } = await (await answer).json()
+  await expect(page.getByText(code)).toBeVisible()
+  await tap(page, '复制')
+  await expect(page.getByText(code)).toBeHidden()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code)
 })

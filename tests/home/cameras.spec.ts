@@ -1,4 +1,5 @@
 import { expect, homeApp, tapTwice, test } from '../fixtures'
+import { button, card, commandsOf, openMore, row, tap } from './steps'
 
 const today = new Date(new Date().toLocaleString('sv', { timeZone: 'Asia/Shanghai' }))
 const yesterday = new Date(today.getTime() - 24 * 3600_000)
@@ -168,4 +169,48 @@ test('the benches of camera and intercom work through all their steps', async ({
   await expect.poll(() => local.phone.views.video.isLive).toBe(true)
   await press('播放')
   await expect.poll(() => local.phone.views.video.isLive).toBe(false)
+})
+
+test('the camera turns for as long as an arrow is held', async ({ openApp, local }) => {
+  const page = await openApp(homeApp)
+  const turns: object[] = []
+  await page.exposeFunction('noteTurn', (request: object) => void turns.push(request))
+  await page.evaluate(`{
+    const { view } = nativeHost
+    nativeHost.view = (...wishes) => {
+      const made = view(...wishes)
+      const action = made.action.bind(made)
+      made.action = (request, answer) => (request.method === 'plz' && noteTurn(request), action(request, answer))
+      return made
+    }
+  }`)
+  await card(page, '门口摄像机').tap()
+  await expect.poll(() => local.phone.views.video.isLive).toBe(true)
+  for (const [cmd, name] of Object.entries(['向左', '向右', '向上', '向下'])) {
+    const [start, stop] = ['1', '0'].map(param => ({ method: 'plz', param, cmd, speed: '2' }))
+    await button(page, name).hover()
+    await page.mouse.down()
+    await expect.poll(() => turns).toEqual([start])
+    // It is let go beside the arrow.
+    await page.mouse.move(5, 600)
+    await page.mouse.up()
+    await expect.poll(() => turns).toEqual([start, stop])
+    turns.length = 0
+  }
+})
+
+test('the picture of a camera’s alarm is enlarged, and the camera is told how to warn', async ({
+  openApp,
+}) => {
+  const page = await openApp(homeApp)
+  const commands = commandsOf(page)
+  await card(page, '门口摄像机').tap()
+  await page.getByRole('tab', { name: '消息' }).tap()
+  await page.locator('.alarm').first().tap()
+  await page.locator('.enlarged').tap()
+  await expect(page.locator('.enlarged')).toBeHidden()
+  await openMore(page)
+  await tap(page, '智能侦测', '设置提醒方式', '提示音')
+  await expect(row(page, '设置提醒方式')).toContainText('提示音')
+  await expect.poll(() => commands).toEqual([{ 3: 1 }])
 })

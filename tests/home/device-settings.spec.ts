@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test'
 import type { Device } from '../../local/home/world'
 import { expect, homeApp, shown, test } from '../fixtures'
-import { button, card, commandsOf, leave, row } from './steps'
+import { button, card, commandsOf, leave, openMore, row, tap } from './steps'
 
 const detail = (deviceId: string) => ({ page: `pages/detail/detail?deviceId=${deviceId}` })
-const openMore = (page: Page) => page.locator('.page:not(.hidden) .cus-nav-bar .right button').last().tap()
 const confirm = (page: Page, text = '确定') =>
   page.locator('.cus-popup-dialog').getByText(text, { exact: true }).last().tap()
 
@@ -286,4 +285,45 @@ test('a device tells how well it hears its gateway; the gateway tells its addres
   await shown(page).getByRole('switch', { name: 'LOG信息' }).tap()
   expect((await started).postDataJSON()).toEqual({ deviceId: gateway.deviceId })
   await expect.poll(() => isOn(301)).toBe(true)
+})
+
+test('an alarm notice is switched, and stays so', async ({ openApp, local }) => {
+  const { deviceId } = local.home.world.device('入户门磁')!
+  const page = await openApp(homeApp, { page: `pages/device/alarm-management?deviceId=${deviceId}` })
+  const notice = page.getByRole('switch', { name: '低电量提醒' })
+  const checked = !(await notice.isChecked())
+  await notice.tap()
+  await expect(page.getByText('设置成功')).toBeVisible()
+  await page.reload()
+  await expect(notice).toBeChecked({ checked })
+})
+
+test('an alarm notice of the emergency button is switched off on its sheet', async ({ openApp, local }) => {
+  const page = await openApp(homeApp)
+  await card(page, '卧室紧急按钮').tap()
+  await tap(page, '设置')
+  await page.getByRole('switch', { name: '低电量提醒' }).tap()
+  await expect(page.getByText('设置成功')).toBeVisible()
+  expect(local.home.world.device('卧室紧急按钮')!.alarmSettings).toMatchObject([
+    { enName: 'alarm', checked: true },
+    { enName: 'lowBattery', checked: false },
+  ])
+})
+
+test('a temperature panel lets go of its thermostat, and is bound again', async ({ openApp, local }) => {
+  const { deviceId } = local.home.world.device('温控集中器')!
+  const page = await openApp(homeApp, { page: `pages/detail/concentrator-detail?deviceId=${deviceId}` })
+  await tap(page, '空调温控面板', '温控板设置', '空调面板2', '保存')
+  await expect(row(page, '温控板设置')).toHaveText('温控板设置')
+  await tap(page, '温控板设置', '空调面板2', '保存')
+  await expect(row(page, '温控板设置')).toContainText('空调面板2')
+})
+
+test('a switch is told what to do when the power comes back', async ({ openApp }) => {
+  const page = await openApp(homeApp)
+  const commands = commandsOf(page)
+  await card(page, '客厅开关').tap()
+  await tap(page, '设置', '上电状态设置', '单个设置', '开关2', '通电')
+  await expect.poll(() => commands.flatMap(command => Object.values(command as object))).toEqual([1])
+  await expect(row(page, '开关2')).toContainText('通电')
 })

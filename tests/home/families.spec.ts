@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test'
 import type { Local } from '../../local/server'
 import { expect, homeApp, shown, test } from '../fixtures'
-import { button, card, leave, row } from './steps'
+import { bodiesOf, button, card, enter, leave, row, tap } from './steps'
 
 /** Another phone beside the one of the test. */
 async function openPhone(browser: Browser, local: Local, options: Record<string, string>) {
@@ -257,15 +257,10 @@ test('what was saved shows, also when nothing can be loaded after it', async ({
   const page = await openApp(homeApp)
   await openFamily(page, '林家', '林家')
   const friend = world.families[0]!.members.find(({ user }) => user === 'member')!
-  const enter = async (text: string) => {
-    await page.getByPlaceholder('请输入').fill(text)
-    await button(page, '确定').tap()
-  }
-
   const lost = ['/space/v1/list', `/space/v1/${world.families[0]!.spaceId}`, '/space/v1/member/179']
   await row(page, '家庭名称').tap()
   lost.forEach(path => local.faults.add({ path, status: 500 }))
-  await enter('海边')
+  await enter(page, '海边')
   await expect(row(page, '家庭名称')).toContainText('海边')
   await leave(page)
   await expect(row(page, '海边')).toBeVisible()
@@ -277,7 +272,7 @@ test('what was saved shows, also when nothing can be loaded after it', async ({
   await row(page, friend.nickname).tap()
   await row(page, '昵称').tap()
   lost.forEach(path => local.faults.add({ path, status: 500 }))
-  await enter('阿姨')
+  await enter(page, '阿姨')
   await expect(row(page, '昵称')).toContainText('阿姨')
   problems.length = 0
 })
@@ -328,4 +323,59 @@ test('the switches of the messages show what was saved, too, and the name of a g
   await leave(page)
   await expect(page.locator('.device-card', { hasText: '全部的灯' })).toBeAttached()
   problems.length = 0
+})
+
+test('a room is added, and the one on the home screen is deleted', async ({ openApp, local }) => {
+  const family = local.home.world.families[0]!
+  const page = await openApp(homeApp)
+  await page.getByRole('tab', { name: '厨房' }).tap()
+  await tap(page, '我的', '家庭管理', '林家', '房间管理', '添加房间')
+  await enter(page, '车库')
+  await expect(row(page, '车库')).toBeVisible()
+  await button(page, '排序').tap()
+  await button(page, '删除厨房').tap()
+  await button(page, '确定').tap()
+  await expect(button(page, '删除未分配')).toBeVisible()
+  const names = ['客厅', '主卧', '书房', '玄关', '阳台', '车库', '未分配']
+  expect(family.rooms.map(({ roomName }) => roomName)).toEqual(names)
+  expect(family.rooms[5]!.sortOrder).toBe(7)
+
+  for (const _ of ['order', 'rooms', 'family', 'families']) await leave(page)
+  await button(page, '首页').tap()
+  await expect(page.getByRole('tab')).toHaveText(['所有设备', ...names])
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('所有设备')
+})
+
+test('a member is removed from the family', async ({ openApp, local }) => {
+  const page = await openApp(homeApp)
+  await tap(page, '我的', '家庭管理', '林家', '周宁', '移除成员')
+  await expect(page.getByText('是否移除成员')).toBeVisible()
+  await button(page, '确定').tap()
+  await expect(row(page, '林晓')).toBeVisible()
+  await expect(row(page, '周宁')).toHaveCount(0)
+  expect(local.home.world.families[0]!.members).toMatchObject([{ user: 'owner' }])
+})
+
+test('an alarm is confirmed, all messages of a tab are read, and one kind is switched off', async ({
+  openApp,
+  local,
+}) => {
+  const { notifications, users } = local.home.world
+  const page = await openApp(homeApp)
+  const reads = bodiesOf(page, 'POST', '/update/user/read/status')
+  const settings = bodiesOf(page, 'PUT', '/user/setting')
+  await tap(page, '我的', '消息管理', '阳台检测到漏水', '确定')
+  await page.getByRole('tab', { name: '告警' }).tap()
+  expect(notifications[1]!.notifyStatus).toBe('warn_confirm')
+  await expect(shown(page).getByLabel('未读').first()).toBeVisible()
+  await button(page, '编辑').tap()
+  await button(page, '全部已读').tap()
+  await expect(page.getByText('全部已读成功')).toBeVisible()
+  await expect(shown(page).getByLabel('未读')).toHaveCount(0)
+  expect(reads).toEqual([{ notificationType: 'warn_message', userId: users[0]!.userId }])
+
+  await button(page, '设置').tap()
+  await page.getByRole('switch', { name: '家庭' }).tap()
+  await expect(page.getByRole('switch', { name: '家庭' })).not.toBeChecked()
+  await expect.poll(() => settings).toEqual([{ homeMessage: false }])
 })

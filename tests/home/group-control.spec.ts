@@ -1,4 +1,5 @@
 import { expect, homeApp, test } from '../fixtures'
+import { bodiesOf, button, enter, slide, tap } from './steps'
 
 test('lights are put together, keep their name on the way, and are dimmed and deleted as one', async ({
   openApp,
@@ -44,4 +45,37 @@ test('lights are put together, keep their name on the way, and are dimmed and de
   await dialog.getByText('确定').tap()
   await expect(page.getByText('删除成功')).toBeVisible()
   await expect(shown.getByText('晚餐')).toHaveCount(0)
+})
+
+test('a group control of curtains gets another name and a motor, and moves them all', async ({
+  openApp,
+  local,
+}) => {
+  const { world } = local.home
+  const group = world.groupControls[2]!
+  const page = await openApp(homeApp)
+  const runs = bodiesOf(page, 'POST', '/group/control/scene/run')
+  await tap(page, '场景', '全屋窗帘', '场景名称')
+  await enter(page, '南窗')
+  await button(page, '添加').tap()
+  await tap(page, '主卧窗帘电机', '电机', '下一步')
+  await tap(page, '保存')
+  await button(page, '控制南窗').tap()
+  const devices = group.groupActions.map(({ deviceId }) => world.device(deviceId)!)
+  expect(devices.map(({ deviceName }) => deviceName)).toEqual([
+    '客厅窗帘',
+    expect.any(String),
+    '主卧窗帘电机',
+  ])
+
+  await tap(page, '暂停')
+  await expect(page.getByText('执行成功')).toBeVisible()
+  await slide(page, 0.4)
+  const run = (type: string, keyId: number, keyValue: number) => ({
+    id: group.id,
+    type,
+    keyValue,
+    deviceList: devices.map(({ deviceId }) => ({ deviceId, keyId })),
+  })
+  await expect.poll(() => runs).toEqual([run('curtainOpenedStatus', 1, 1), run('curtainPercentage', 2, 40)])
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addGroup } from '../../local/home/tables/seed'
 import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
-import { button, card, holdAnswers, row } from './steps'
+import { button, card, holdAnswers, leave, openMore, row, tap } from './steps'
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
 
@@ -165,6 +165,21 @@ test('a group without devices can be dissolved as soon as the user’s role is k
   await button(page, '解散群组').tap()
   await expect(card(page, '客厅开关')).toBeVisible()
   expect(local.home.world.groups).not.toContain(group)
+})
+
+test('a group moves to another room', async ({ openApp, local }) => {
+  const { groups, families } = local.home.world
+  const page = await openApp(homeApp)
+  await card(page, '全屋开关').tap()
+  await openMore(page)
+  await row(page, '全屋开关').tap()
+  await tap(page, '位置', '书房')
+  await tap(page, '确认')
+  await expect(row(page, '位置')).toContainText('书房')
+  expect(groups[0]!.roomId).toBe(families[0]!.rooms[2]!.roomId)
+  for (const _ of ['basics', 'more', 'group']) await leave(page)
+  await page.getByRole('tab', { name: '书房' }).tap()
+  await expect(card(page, '全屋开关')).toBeVisible()
 })
 
 /** Every panel that groups can have → a text that only it shows. */

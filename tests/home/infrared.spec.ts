@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
 import { expect, homeApp, tapTwice, test } from '../fixtures'
-import { button, card } from './steps'
+import { button, card, tap } from './steps'
 
 const press = (page: Page, name: string) => button(page, name).tap()
 
@@ -109,4 +109,36 @@ test('a television without a known model is learned key by key', async ({ openAp
   await takeRemote(page, 'A&type=2-X 1')
   await press(page, '电源')
   await expect.poll(() => lastCode(local)).toEqual([Object.keys(infrared.learned).at(-1), { 1: 1 }])
+})
+
+test('an air conditioner without a known model is learned state by state', async ({ openApp, local }) => {
+  const { infrared, world } = local.home
+  infrared.makingTime = 100
+  const page = await openApp(homeApp)
+  async function hear(code: string) {
+    await expect(page.getByText('请将遥控器对准设备中心')).toBeVisible()
+    // The hub may not listen yet.
+    await expect(async () => {
+      infrared.press(code)
+      await expect(button(page, '学习')).toBeVisible({ timeout: 500 })
+    }).toPass()
+  }
+  await card(page, '红外遥控器').tap()
+  await tap(page, '添加', '空调', '学习匹配')
+  await page.getByPlaceholder('请输入品牌').fill('老')
+  await page.getByPlaceholder('请输入遥控器型号').fill('K1')
+  await tap(page, '下一步')
+  await tap(page, '知道了')
+  await hear('0xA1')
+  await expect(page.getByText('制冷模式-风速自动-温度16℃')).toBeVisible()
+  await tap(page, '下一个', '学习')
+  await hear('0xA2')
+  expect(Object.values(infrared.learned)).toEqual([
+    {
+      '{"power_switch":true}': '0xA1',
+      '{"power_switch":true,"mode":2,"temp_set":17,"fan_speed_enum":5}': '0xA2',
+    },
+  ])
+  await tap(page, '学习结束', '好的')
+  await expect.poll(() => world.device('老-K1')?.productId).toBe('0ZVSP0500508')
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { makeLog } from '../../local/home/locks'
-import { expect, homeApp, test } from '../fixtures'
-import { button } from './steps'
+import { expect, homeApp, shown, test } from '../fixtures'
+import { button, card, enter, leave, row, tap } from './steps'
 
 const press = (page: Page, name: string) => button(page, name).tap()
 
@@ -92,4 +92,43 @@ test('the log scrolls through thousands of entries, and its tabs never mix', asy
     .toBe(true)
   await expect(list.getByText('使用').first()).toBeVisible()
   expect(await list.locator('.entry').count()).toBeLessThan(60)
+})
+
+test('a member of a lock shows her credentials, and is renamed', async ({ openApp, local }) => {
+  const { world } = local.home
+  const page = await openApp(homeApp)
+  await card(page, '入户门锁').tap()
+  await tap(page, '成员管理', '林奶奶')
+  await expect(shown(page).locator('.members section')).toHaveText([
+    '指纹指纹1',
+    '密码无',
+    '卡片卡片1',
+    '人脸无',
+  ])
+  await page.goBack()
+  await button(page, '名称自定义').tap()
+  await enter(page, '外婆')
+  await expect(button(page, '外婆')).toBeVisible()
+  const { members } = world.locks[world.device('入户门锁')!.deviceId]!
+  expect(members.map(({ nickName }) => nickName)).toEqual(['林晓', '周宁', '外婆'])
+})
+
+test('a card and a temporary password of a lock are renamed', async ({ openApp, local }) => {
+  const { world } = local.home
+  const { passwords } = world.locks[world.device('推拉门锁')!.deviceId]!
+  passwords.push({ id: world.newId(), passwordType: '3', passwordName: '保姆', repeatCount: 5 })
+  const page = await openApp(homeApp)
+  await card(page, '推拉门锁').tap()
+  await tap(page, '凭证管理', '卡片')
+  await expect(row(page, '5(门卡)')).toBeVisible()
+  await button(page, '重命名').tap()
+  await enter(page, '备用卡', '保存')
+  await expect(row(page, '5(备用卡)')).toBeVisible()
+  await leave(page)
+  await tap(page, '临时密码')
+  await row(page, '临时密码').tap()
+  await tap(page, '保姆', '重命名')
+  await enter(page, '钟点工', '保存')
+  await expect(row(page, '钟点工')).toBeVisible()
+  expect(passwords.slice(3).map(({ passwordName }) => passwordName)).toEqual(['家人', '备用卡', '钟点工'])
 })

@@ -1,4 +1,5 @@
-import { expect, homeApp, test } from '../fixtures'
+import { expect, homeApp, shown, test } from '../fixtures'
+import { card, enter, openMore, row, swipeAside, tap } from './steps'
 
 test('two keys drive one lamp; a quick move to another key leaves their group alone', async ({
   openApp,
@@ -37,4 +38,25 @@ test('two keys drive one lamp; a quick move to another key leaves their group al
   await button('开关1').tap()
   await expect(shown.locator('.swipe-row')).toHaveCount(3)
   await expect(shown.getByRole('switch')).toBeChecked()
+})
+
+test('a key leaves its multi-control group, which is then renamed', async ({ openApp, local }) => {
+  const { world } = local.home
+  const keys = ['客厅开关', '开关面板3', '开关面板4'].map(name => ({
+    deviceId: world.device(name)!.deviceId,
+    dpid: 1,
+  }))
+  world.keyGroups.push({ id: world.newId(), name: '楼梯', isOn: true, keys })
+  const page = await openApp(homeApp)
+  await card(page, '客厅开关').tap()
+  await openMore(page)
+  await tap(page, '多控关联')
+  const member = shown(page).locator('.swipe-row', { hasText: '开关面板3' })
+  await swipeAside(member)
+  await member.getByText('删除').tap()
+  await expect(member).toHaveCount(0)
+  await row(page, '楼梯').tap()
+  await enter(page, '走廊')
+  await expect(row(page, '走廊')).toBeVisible()
+  expect(world.keyGroups).toMatchObject([{ name: '走廊', isOn: true, keys: [keys[0], keys[2]] }])
 })

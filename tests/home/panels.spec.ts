@@ -1,5 +1,5 @@
-import { expect, forgiveConnections, homeApp, test } from '../fixtures'
-import { commandsOf } from './steps'
+import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
+import { button, card, commandsOf, slide, tap } from './steps'
 
 test('the air conditioner steps, refuses and chooses', async ({ openApp, local }) => {
   const { world } = local.home
@@ -70,4 +70,91 @@ test('a channel can be given a name of its own', async ({ openApp, local }) => {
   await dialog.getByText('确定').tap()
   await expect(page.getByRole('switch', { name: '阳台灯' })).toBeVisible()
   await expect(dialog).toBeHidden()
+})
+
+test('a lamp is dimmed on its panel', async ({ openApp, local }) => {
+  local.home.world.change(local.home.world.device('客厅调光灯')!, { 1: true, 2: 10 })
+  const page = await openApp(homeApp)
+  const commands = commandsOf(page)
+  await card(page, '客厅调光灯').tap()
+  await expect(page.getByText('10%', { exact: true })).toBeVisible()
+  await slide(page, 0.6)
+  await expect.poll(() => commands).toEqual([{ 2: expect.any(Number) }])
+  const [{ 2: brightness }] = commands as [{ 2: number }]
+  expect(brightness).toBeGreaterThan(50)
+  await expect(page.getByText(`${brightness}%`, { exact: true }).first()).toBeVisible()
+})
+
+test('a scene key runs its scene', async ({ openApp }) => {
+  const page = await openApp(homeApp)
+  await card(page, '玄关场景面板').tap()
+  const sent = page.waitForRequest('**/scene/key/execute')
+  await button(page, '回家').tap()
+  expect((await sent).postDataJSON()).toMatchObject({ dpId: 1 })
+  await expect(page.getByText('执行成功')).toBeVisible()
+})
+
+/** Device → a tap on a button, on the switch, or on a slider at a part of its length; and the command that it sends. */
+const panels: Record<string, [target: string | [slider: number, part: number], command: object][]> = {
+  客厅开关: [
+    ['全开', { 1: true, 2: true, 3: true }],
+    ['全关', { 1: false, 2: false, 3: false }],
+  ],
+  主卧多功能面板: [['全开', { 24: true, 25: true }]],
+  客厅调光灯: [
+    [[1, 0.75], { 24: expect.closeTo(750, -1) }],
+    ['全关', { 1: false, 7: false }],
+  ],
+  厨房插座: [['开关', { 1: false }]],
+  客厅窗帘: [
+    [[0, 0.2], { 2: 20 }],
+    ['关窗', { 1: 2 }],
+  ],
+  主卧窗帘电机: [
+    [[0, 0.2], { 2: 80 }],
+    ['打开', { 1: 0 }],
+  ],
+  客厅新风: [
+    ['高风', { 27: 3 }],
+    ['开关', { 1: false }],
+  ],
+  主卧地暖: [
+    ['降低温度', { 16: 215 }],
+    ['离家', { 2: 2 }],
+  ],
+  阳台推窗器: [
+    [[0, 0.6], { 2: 60 }],
+    ['关闭', { 1: 2 }],
+  ],
+}
+
+for (const [name, steps] of Object.entries(panels)) {
+  test(`${name}: its panel sends what is tapped`, async ({ openApp }) => {
+    const page = await openApp(homeApp)
+    const commands = commandsOf(page)
+    await card(page, name).tap()
+    for (const [target, command] of steps) {
+      if (typeof target !== 'string') await slide(page, target[1], target[0])
+      else if (target === '开关') await shown(page).getByRole('switch').tap()
+      else await button(page, target).tap()
+      await expect.poll(() => commands).toEqual([command])
+      commands.length = 0
+    }
+  })
+}
+
+test('the drying rack lights, dries for some hours, and is switched off', async ({ openApp, local }) => {
+  const { world } = local.home
+  const page = await openApp(homeApp)
+  const commands = commandsOf(page)
+  await card(page, '阳台晾衣架').tap()
+  await tap(page, '灯光', '风干', '风干倒计时设置')
+  await expect(page.getByText('请先开启功能,再进行风干倒计时设置')).toBeVisible()
+  await tap(page, '风干')
+  await tap(page, '直接开启', '风干', '风干倒计时设置', '3H')
+  await tap(page, '确定', '消毒', '直接开启')
+  world.change(world.device('阳台晾衣架')!, { 36: 179 })
+  await expect(shown(page).getByText('02:59')).toBeVisible()
+  await tap(page, '关闭')
+  await expect.poll(() => commands).toEqual([{ 4: true }, { 6: true }, { 16: 2 }, { 5: true }, { 1: false }])
 })

@@ -1,11 +1,7 @@
 import type { Page } from '@playwright/test'
 import { bodyOf, type SceneItem } from '@home/pages/scene/items'
 import { button, expect, homeApp, shown, tapTwice, test } from '../fixtures'
-
-/** Taps what has these texts, one after the other. */
-async function tap(page: Page, ...texts: string[]) {
-  for (const text of texts) await shown(page).getByText(text, { exact: true }).last().tap()
-}
+import { tap } from './steps'
 
 /** Conditions come first, actions last. */
 const addCondition = (page: Page) => shown(page).getByRole('button', { name: '添加' }).first().tap()
@@ -126,4 +122,16 @@ test('a condition is edited in its place, and who goes back changes nothing', as
   expect(actionList).toMatchObject([
     { deviceWriteAction: { dpidValue: false, actionDescribe: '开关2:关闭' } },
   ])
+})
+
+test('a stored weather condition gets another level and city', async ({ openApp, local }) => {
+  const scene = () => local.home.world.scenes.find(({ name }) => name === '开门亮灯')!
+  const weatherCondition = { weatherKey: 'humidity', weatherValue: 40, termType: 'lt' }
+  scene().triggerList = [{ triggerType: 'weather', weatherCondition }] as never
+  const page = await openApp(homeApp)
+  await tap(page, '场景', '开门亮灯', '室外环境变化时', '潮湿', '当前城市', '福建省', '厦门市', '确认')
+  await tap(page, '下一步', '保存')
+  await expect
+    .poll(() => scene().triggerList)
+    .toMatchObject([{ weatherCondition: { weatherValue: 71, termType: 'gt', cityName: '厦门市' } }])
 })

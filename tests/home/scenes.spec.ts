@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, forgiveConnections, homeApp, shown, tapTwice, test } from '../fixtures'
 import { writeAction } from '../../local/home/tables/scene-seed'
-import { button, card, leave, row, swipeAside } from './steps'
+import { button, card, leave, row, swipeAside, tap } from './steps'
 
 async function openScenes(page: Page) {
   await expect(card(page, '客厅开关')).toBeVisible()
@@ -379,4 +379,46 @@ test('a sensor lists its automations, switches one off, and begins a new one as 
   expect(sceneOf('开门回家')!.triggerList).toMatchObject(
     [1, 4].map(dpidKey => ({ devicePropertyCondition: { deviceId, dpidKey } })),
   )
+})
+
+test('an invalid scene and an invalid group control are repaired', async ({ openApp, local }) => {
+  const { world } = local.home
+  const group = world.groupControls[0]!
+  const [, ...others] = group.groupActions
+  Object.assign(group, { isActive: 0, inactiveReason: '设备已移除' })
+  group.groupActions[0]!.inactiveReason = '设备已移除'
+  const page = await openApp(homeApp)
+  async function remove(item: Locator) {
+    await swipeAside(item)
+    await item.getByText('删除').tap()
+    await button(page, '保存').tap()
+  }
+  await tap(page, '场景', '点击查看')
+  await row(page, '夏夜').tap()
+  await remove(shown(page).locator('.swipe-row', { hasText: '旧空调' }))
+  await expect(button(page, '执行夏夜')).toBeVisible()
+  expect(world.scenes.find(({ name }) => name === '夏夜')!.actionList).toMatchObject([
+    { deviceWriteAction: { deviceName: '客厅窗帘' } },
+  ])
+
+  await tap(page, '点击查看')
+  await row(page, '全屋灯光').tap()
+  await remove(shown(page).locator('.swipe-row', { hasText: '设备已移除' }))
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(group.groupActions).toEqual(others)
+})
+
+test('the invalid scenes are deleted, and no others', async ({ openApp, local }) => {
+  const { world } = local.home
+  world.removeDevice(world.device('入户门磁')!)
+  const page = await openApp(homeApp)
+  await tap(page, '场景', '点击查看')
+  await expect(row(page, '开门亮灯')).toBeVisible()
+  await tap(page, '全部删除')
+  await tap(page, '确定')
+  await expect(page.getByText('暂无失效场景')).toBeVisible()
+  expect(world.scenes.map(({ name }) => name)).toEqual(['回家', '离家', '观影', '睡眠'])
+  await leave(page)
+  await expect(row(page, '回家')).toBeVisible()
+  await expect(shown(page).getByText('点击查看')).toHaveCount(0)
 })

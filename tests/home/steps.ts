@@ -15,6 +15,30 @@ export const row = (page: Page, text: string) =>
 
 export const leave = (page: Page) => page.getByRole('button', { name: '返回' }).last().tap()
 
+/** The button at the right of the title, which leads to a device's settings. */
+export const openMore = (page: Page) => shown(page).locator('.cus-nav-bar .right button').last().tap()
+
+/** Taps what has these texts, one after the other. */
+export async function tap(page: Page, ...texts: string[]) {
+  for (const text of texts) {
+    await shown(page).getByText(text, { exact: true }).and(page.locator(':not([inert] *)')).last().tap()
+  }
+}
+
+/** Answers a dialog that asks for a text. */
+export async function enter(page: Page, text: string, confirm = '确定') {
+  await page.getByRole('dialog').getByRole('textbox').fill(text)
+  await button(page, confirm).tap()
+}
+
+/** Taps one of the page's sliders at a part of its length. */
+export async function slide(page: Page, part: number, place = 0) {
+  const slider = shown(page).locator('.van-slider').nth(place)
+  await slider.scrollIntoViewIfNeeded()
+  const { width } = (await slider.boundingBox())!
+  await slider.tap({ position: { x: width * part, y: 2 } })
+}
+
 /** The values of every command that the cloud gets, as they come. */
 export function commandsOf(page: Page) {
   const commands: unknown[] = []
@@ -22,6 +46,15 @@ export function commandsOf(page: Page) {
     if (request.url().endsWith('/device/v1/device/control')) commands.push(request.postDataJSON().dpControls)
   })
   return commands
+}
+
+/** The bodies of the requests with this method and end of path, as they come. */
+export function bodiesOf(page: Page, method: string, path: string) {
+  const bodies: unknown[] = []
+  page.on('request', request => {
+    if (request.method() === method && request.url().endsWith(path)) bodies.push(request.postDataJSON())
+  })
+  return bodies
 }
 
 /** Where applications hear the device's reports at this moment. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { DeviceTaskRecord } from '@home/api/task'
 import { expect, forgiveConnections, homeApp, shown, test } from '../fixtures'
-import { button } from './steps'
+import { button, card, tap } from './steps'
 
 const press = (page: Page, name: string) => button(page, name).tap()
 
@@ -163,3 +163,80 @@ for (const [name, taps, text] of choices) {
     await expect(action).toContainText(text)
   })
 }
+
+test('a timer that cycles within a period is added and deleted', async ({ page, openApp, local }) => {
+  const { world, tasks } = local.home
+  const lamp = world.device('客厅开关')!
+  /** Turns the wheel of hours or of minutes, a row at a time. */
+  async function turn(wheel: number, ...rows: string[]) {
+    const column = page.locator('.van-picker-column').nth(wheel)
+    for (const text of rows) await column.getByText(text).tap()
+    await button(page, '确定').tap()
+    await expect(column).toHaveCount(0)
+  }
+  await page.clock.setFixedTime(new Date('2026-03-02T08:00:10+08:00'))
+  await openApp(homeApp)
+  await card(page, '客厅开关').tap()
+  await tap(page, '定时', '添加', '循环定时', '开始时间')
+  await turn(0, '09', '10')
+  await expect(page.getByText('结束时间必须晚于开始时间')).toBeVisible()
+  await tap(page, '结束时间')
+  await turn(0, '10', '11')
+  await page.getByRole('checkbox', { name: '星期一' }).tap()
+  await tap(page, '执行开关', '开关2', '确认', '开启时长')
+  await turn(0, '01')
+  await tap(page, '关闭时长')
+  await turn(1, '02')
+  await tap(page, '保存')
+  await expect(page.getByText('循环单元时长不能大于定时总时长')).toBeVisible()
+  await tap(page, '结束时间')
+  await turn(0, '12')
+  await tap(page, '保存')
+  await expect(page.getByText('开启时长：01时01分 关闭时长：00时02分')).toBeVisible()
+  expect(tasks.list).toMatchObject([
+    {
+      deviceId: lamp.deviceId,
+      taskType: 'loop',
+      modType: 'period',
+      fromTime: '10:00:00',
+      toTime: '12:00:00',
+      week: '1',
+      openTime: 3660,
+      closeTime: 120,
+      openAction: [{ dpidKey: 2, dpidValue: true }],
+      closeAction: [{ dpidKey: 2, dpidValue: false }],
+    },
+  ])
+
+  await tap(page, '10:00 - 12:00', '删除')
+  await expect(page.getByText('是否确认删除定时')).toBeVisible()
+  await button(page, '确定').tap()
+  await expect(page.getByText('暂无定时')).toBeVisible()
+  expect(tasks.list).toEqual([])
+})
+
+test('a countdown is started and stopped', async ({ openApp }) => {
+  const page = await openApp(homeApp)
+  await card(page, '客厅开关').tap()
+  await tap(page, '延时', '倒计时', '开关1')
+  await button(page, '确定').tap()
+  await expect(shown(page).getByText('00时01分钟后自动关闭')).toBeVisible()
+  await tap(page, '开关1')
+  await button(page, '关闭倒计时').tap()
+  await expect(shown(page).getByText('开关3')).toBeVisible()
+  await expect(shown(page).getByText('后自动关闭')).toHaveCount(0)
+})
+
+test('a delay is added for a switch, and deleted', async ({ openApp }) => {
+  const page = await openApp(homeApp)
+  await card(page, '客厅开关').tap()
+  await tap(page, '延时', '延时关', '添加', '执行开关', '开关2', '确认')
+  await expect(shown(page).getByRole('checkbox')).toHaveCount(0)
+  const stored = page.waitForRequest(request => !!request.postData()?.includes('"delay"'))
+  await button(page, '确认').tap()
+  expect((await stored).postDataJSON()).toMatchObject({ onceAction: [{ dpidKey: 2, dpidValue: false }] })
+  await tap(page, '00分02秒', '删除')
+  await button(page, '确定').tap()
+  await expect(button(page, '添加')).toBeVisible()
+  await expect(shown(page).getByText('00分02秒')).toHaveCount(0)
+})
