@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addPassMonths } from '@estate/components/parking/end-days'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { card, loseAnswer, row, tab } from './steps'
+import { card, loseAnswer, row, sentBy, tab } from './steps'
 
 async function choose(page: Page, hint: string, name: string) {
   await shown(page).getByText(hint).tap()
@@ -196,4 +196,19 @@ test('staff register a car, look it up and extend its pass once', async ({
   const [newEnd] = car.expTime.split(' ')
   expect(newEnd).toBe(addPassMonths(1, oldEnd))
   await expect(shown(page).getByText(newEnd!)).toBeVisible()
+})
+
+test('cars and their applications are removed, each by its own service', async ({ openApp, local }) => {
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-car-manage' })
+  for (const [plate, name, service] of [
+    ['闽DD66880', '撤销认证', 'remove-register'],
+    ['闽D8K520', '注销车辆', 'remove-car'],
+    ['闽D3M917', '删除', 'remove-register'],
+  ] as const) {
+    const car = local.estate.cars.find(({ plateNumber }) => plateNumber === plate)!
+    await card(page, plate).getByRole('button', { name }).tap()
+    await sentBy(page, `/${service}/${car.preRegId}`, () => button(page, '确认').tap())
+    await expect(card(page, plate)).toHaveCount(0)
+    expect(local.estate.cars).not.toContain(car)
+  }
 })

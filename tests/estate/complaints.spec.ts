@@ -71,3 +71,12 @@ test('lists under tabs fill a screen that was unfolded while another page lay on
   const width = () => card(page, '电梯按键失灵').evaluate(element => element.getBoundingClientRect().right)
   await expect.poll(width).toBeGreaterThan(550)
 })
+
+test('a complaint is grabbed from its card', async ({ openApp, local }) => {
+  const complaint = local.estate.complaints[1]!
+  const page = await openApp(estateApp, { user: 'staff', page: 'p-complain-list' })
+  await card(page, complaint.content).getByRole('button', { name: '接单' }).tap()
+  await button(page, '确定').tap()
+  await expect(card(page, complaint.content)).toContainText('王强')
+  expect(complaint).toMatchObject({ status: '1', handlerName: '王强' })
+})

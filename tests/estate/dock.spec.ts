@@ -220,3 +220,13 @@ test('the host opens a call first: Android goes on to the start page, iOS closes
   await expect(page.getByText('因二次供水水箱清洗')).toBeVisible()
   await expect.poll(() => moduleCalls(local).at(-1)).toBe('onHangUp')
 })
+
+test("the door monitor unlocks with the owner's room behind that door", async ({ openApp, local }) => {
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-monitor-device-list' })
+  await shown(page, '3栋1单元门口机').tap()
+  await shown(page, '开锁').tap()
+  await expect(shown(page, '开锁成功')).toBeVisible()
+  expect(local.phone.events.filter(({ name }) => name === 'call onOpenLock')).toMatchObject([
+    { data: ['MJ01000007', 'RTC-MJ01000007-1', '00050602'] },
+  ])
+})

@@ -3,7 +3,7 @@ import { inspectionRoute } from '../../local/estate/equipment/inspections'
 import type { Local } from '../../local/server'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card, reload } from './route'
-import { tab } from './steps'
+import { card as recordCard, chooseNext, orderOf, sentBy, tab } from './steps'
 
 test.beforeEach(({ page }) => page.clock.install())
 
@@ -234,3 +234,98 @@ test('the dashboard shows its figures under the chosen organisation, day and kin
   await expect(shown(page).locator('.inspection-report-chart')).toContainText('1233')
   await expect(shown(page).locator('.device')).toHaveText([/在线设备.*90%.*2340/, /离线设备.*10%.*260/])
 })
+
+test('a maintenance order is put up until the chosen day', async ({ openApp, local }) => {
+  const order = orderOf(local, '生活水泵季度保养')
+  const page = await openApp(estateApp, {
+    user: 'manager',
+    page: `p-maintain-putup?repairNo=${order.no}&mode=1&status=3`,
+  })
+  await chooseNext(page, shown(page).getByText('结束时间', { exact: true }))
+  await shown(page).getByPlaceholder('在这里填写挂起理由(必填)').fill('等待配件')
+  const sent = page.waitForRequest('**/maintenanceApp/hangUp')
+  await button(page, '挂起').tap()
+  const inTwoDays = new Date(Date.now() + 2 * 86_400_000).toLocaleDateString('sv')
+  expect((await sent).postDataJSON().hangUpEndTime).toContain(inTwoDays)
+  await expect.poll(() => order.state).toBe('hungUp')
+})
+
+test('a filter narrows a list of records', async ({ openApp }) => {
+  const page = await openApp(estateApp, { user: 'manager', page: 'p-maintain-record' })
+  await expect(recordCard(page, '1号客梯半月保养').first()).toBeVisible()
+  await button(page, '筛选').tap()
+  await button(page, '已完成').tap()
+  await button(page, '确定').tap()
+  await expect(recordCard(page, '1号客梯半月保养')).toHaveCount(0)
+  await expect(recordCard(page, '水泵保养第41期')).toBeVisible()
+})
+
+/** Who taps which button, the service that hears of it, where the order then stands, and the text for it. */
+type Move = [user: string, name: string, service: string, state: string, reason?: string]
+
+const roads = (applyClose: string, refuse: string): Record<string, Move[]> => ({
+  'helped, urged and closed on application': [
+    ['staff', '申请协助', 'assistanceApply', 'processing', '要人帮忙'],
+    ['staff', '撤回协助', 'assistanceApply', 'processing', '不用了'],
+    ['staff', '申请关单', applyClose, 'closeApplied', '设备已拆'],
+    ['manager', '拒绝', 'rejectCloseWorkOrderApply', 'processing', '还在用'],
+    ['manager', '催办', 'urgeWy', 'processing', '请尽快'],
+    ['staff', '申请关单', applyClose, 'closeApplied', '真的拆了'],
+    ['manager', '通过', 'agreeCloseWorkOrderApply', 'closed', '知道了'],
+  ],
+  'put up, activated and closed': [
+    ['staff', '申请挂起', 'applyHangUp', 'hangUpApplied', '等配件'],
+    ['manager', '拒绝', 'rejectHandUpApply', 'processing', '有配件'],
+    ['staff', '申请挂起', 'applyHangUp', 'hangUpApplied', '型号不对'],
+    ['manager', '通过', 'agreeHangUpApply', 'hungUp', '好的'],
+    ['manager', '激活', 'cancelHangUp', 'processing'],
+    ['manager', '挂起', 'hangUp', 'hungUp', '停电'],
+    ['staff', '激活', 'cancelHangUp', 'processing'],
+    ['manager', '关单', 'close', 'closed', '不做了'],
+  ],
+  'transferred, refused and withdrawn': [
+    ['staff', '转单', 'transfer', 'transferring', '今天休息'],
+    ['colleague', '拒绝', 'transferRefuse', 'processing', '没空'],
+    ['staff', '转单', 'transfer', 'transferring', '请帮忙'],
+    ['colleague', '接收', 'transferAccept', 'toProcess'],
+    ['manager', '派单', 'assign', 'toAccept'],
+    ['staff', '拒绝', refuse, 'toAssign', '不会做'],
+    ['manager', '撤回', 'staffRevokeRepairWorkOrder', 'withdrawn', '发错了 &#'],
+  ],
+})
+
+async function carryOut(page: Page, [, name, , , reason]: Move) {
+  await shown(page).locator('.dv-cards').waitFor()
+  if (!(await button(page, name).count())) await button(page, '更多').tap()
+  await button(page, name).tap()
+  if (name === '转单') await shown(page).getByText('转交人', { exact: true }).tap()
+  const person = { 转单: '李志明', 派单: '王强' }[name]
+  if (person) {
+    await shown(page).getByRole('radio', { name: person }).first().tap()
+    await button(page, '完成').tap()
+  }
+  if (!reason) return
+  await shown(page)
+    .getByPlaceholder(/在这里填写|申请理由/)
+    .fill(reason)
+  await button(page, /转单|挂起/.exec(name)?.[0] ?? '确定').tap()
+}
+
+for (const [task, detail, applyClose, refuse] of [
+  ['设备房周巡检', 'p-local-inspection-detail', 'applyClose', 'rejectAccept'],
+  ['生活水泵季度保养', 'p-device-maintain-detail', 'applyCloseWorkOrder', 'rejectAcceptRepairWorkOrder'],
+] as const)
+  for (const [road, moves] of Object.entries(roads(applyClose, refuse)))
+    test(`an order of ${detail} is ${road}`, async ({ openApp, local, page }) => {
+      const order = orderOf(local, task)
+      for (const move of moves) {
+        const [user, name, service, state, reason] = move
+        await openApp(estateApp, { user, page: `${detail}?orderNo=${order.no}` })
+        const sent = await sentBy(page, `/${service}`, () => carryOut(page, move))
+        expect([order.state, sent.reason, order.assistance?.reason], name).toEqual([
+          state,
+          reason,
+          name === '申请协助' ? reason : undefined,
+        ])
+      }
+    })

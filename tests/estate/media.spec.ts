@@ -123,3 +123,16 @@ test('a face is taken after consent, refused by the check, and cut out of anothe
   await expect(page.getByText('东门人行道闸')).toBeVisible()
   expect(faces.get(owner.id)?.picUrl).toContain('/files/uploads/')
 })
+
+test('the framed camera leaves once its picture is taken', async ({ openApp, local }) => {
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-entrance-camera', camera: 'face' })
+  const leavings = () => local.phone.events.filter(({ name }) => name === 'quit').length
+  for (const [choice, count] of [
+    ['Cancel', 0],
+    ['Take', 1],
+  ] as const) {
+    await button(page, '拍照').tap()
+    await page.getByRole('button', { name: choice }).tap()
+    await expect.poll(leavings).toBe(count)
+  }
+})

@@ -5,11 +5,9 @@ import { photo } from '../../local/estate/photos'
 import type { Local } from '../../local/server'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card, reload } from './route'
+import { chooseNext, orderOf, sentBy } from './steps'
 
 test.beforeEach(({ page }) => page.clock.install())
-
-const orderOf = (local: Local, content: string) =>
-  local.estate.orders.find(order => order.content === content)!
 
 async function grab(page: Page, order: WorkOrder) {
   await shown(page).locator('.p-repair-cell', { hasText: order.service.name }).locator('h3').tap()
@@ -177,3 +175,35 @@ test('a point that is done shows its items and leads to its problems, in a patro
     await expect(page.locator('dialog img')).toHaveAttribute('src', /lamp/)
   }
 })
+
+for (const [task, detail, service] of [
+  ['夜间巡更第三班', 'p-patrol-detail', '/updatePatrolOmitReason'],
+  ['配电房远程巡检', 'p-inspect-detail', '/updateInspectOmitReason'],
+] as const)
+  test(`the reason for a missed round is given on ${detail}`, async ({ openApp, local }) => {
+    const order = Object.assign(orderOf(local, task), { state: 'missed' })
+    const page = await openApp(estateApp, { user: 'staff', page: `${detail}?orderNo=${order.no}` })
+    await sentBy(page, service, () => chooseNext(page, button(page, '漏巡原因')))
+    expect(order).toMatchObject({ state: 'closed', missedReason: '临时紧急任务' })
+  })
+
+for (const [task, detail, service] of [
+  ['地库晚班巡更', 'p-patrol-detail', '/patrol/saveAdditionalProblem'],
+  ['配电房远程巡检', 'p-inspect-detail', '/inspectTask/saveAdditionalProblem'],
+] as const)
+  test(`a further problem is added to a point of ${detail}`, async ({ openApp, local }) => {
+    const handler = local.estate.people.get('staff')
+    const order = Object.assign(orderOf(local, task), { state: 'processing', handler })
+    const point = routeOf(order)[1]!
+    const result = { isAbnormal: true, abnormal: [], issues: [] }
+    local.estate.checks = [{ orderNo: order.no, pointId: point.pointId, result }]
+    const page = await openApp(estateApp, { user: 'staff', page: `${detail}?orderNo=${order.no}` })
+    await card(page, point).getByRole('button', { name: '追加问题' }).tap()
+    await shown(page).getByPlaceholder('请输入问题描述').fill('灯不亮')
+    await button(page, '添加').first().tap()
+    await button(page, '拍照').tap()
+    await page.getByRole('button', { name: 'Take' }).tap()
+    await expect(button(page, '图片1')).toBeVisible()
+    await sentBy(page, service, () => button(page, '提交').tap())
+    expect(result.issues).toMatchObject([{ resultDesc: '灯不亮', annexes: [{ fileName: point.name }] }])
+  })

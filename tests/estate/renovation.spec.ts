@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { row, tab } from './steps'
+import { row, sentBy, tab } from './steps'
 
-const card = (page: Page) => shown(page).locator('.record-card', { hasText: house }).first()
 const house = '3栋1单元602'
+const card = (page: Page, text = house) => shown(page).locator('.record-card', { hasText: text }).first()
 
 async function choose(page: Page, label: string, choice: string) {
   await row(page, label).tap()
@@ -121,4 +121,45 @@ test('a renovation from the application over a delay to the refund of its deposi
   await owner('h-check-accept-list')
   await tab(page, '已退款').tap()
   await expect(card(page)).toBeVisible()
+})
+
+async function refuse(page: Page, record: string, reason: string) {
+  await card(page, record).tap()
+  await button(page, '拒绝').tap()
+  await shown(page).getByRole('textbox').fill(reason)
+  await button(page, '完成').tap()
+  return sentBy(page, '/reject', () => answer(page, '完成后返回'))
+}
+
+test('a renovation is revoked, and the delay of another one is rejected', async ({ openApp, local }) => {
+  const { applications, delays } = local.estate.decorations
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-decoration-list' })
+  await card(page, '1栋2单元1201').tap()
+  await button(page, '撤回').tap()
+  await answer(page, '是否确认撤回申请单？')
+  await expect.poll(() => applications[0]!.pageCardStatus).toBe(3)
+
+  await openApp(estateApp, { user: 'manager', page: 'p-decoration-delay-list' })
+  const sent = await refuse(page, '2栋2单元601', '扰民')
+  expect([sent.auditReason, delays[0]!.pageCardStatus]).toEqual(['扰民', 2])
+})
+
+test('an acceptance is revoked, applied for again and rejected', async ({ openApp, local }) => {
+  const { applications, acceptances } = local.estate.decorations
+  const acceptance = acceptances.filter(({ pageCardStatus }) => pageCardStatus === 0)[2]!
+  const { decorationNo } = applications.find(row => row.decorationAuditId === acceptance.decorationAuditId)!
+  const page = await openApp(estateApp, { user: 'landlord', page: 'h-check-accept-list' })
+  await card(page, decorationNo).tap()
+  await button(page, '撤回').tap()
+  await answer(page, '是否确定撤回？')
+  await tab(page, '已撤回').tap()
+  expect(acceptance.pageCardStatus).toBe(3)
+  await card(page, decorationNo).tap()
+  await button(page, '重新申请').tap()
+  const sent = await sentBy(page, '/applyAgain', () => button(page, '发起验收').tap())
+  expect(sent).toMatchObject({ decorationNo, acceptanceAuditId: acceptance.id })
+
+  await openApp(estateApp, { user: 'manager', page: 'p-check-accept-list' })
+  const refusal = await refuse(page, decorationNo, '垃圾未清')
+  expect([refusal.auditReason, acceptance.pageCardStatus]).toEqual(['垃圾未清', 2])
 })

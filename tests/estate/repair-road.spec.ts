@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { card, row, tab } from './steps'
+import { card, orderOf, row, sentBy, tab } from './steps'
 
 const act = (page: Page, no: string, action: string) =>
   card(page, no).getByRole('button', { name: action, exact: true }).tap()
@@ -246,4 +246,37 @@ test('a second report is linked to an earlier order, found in the history', asyn
   await expect
     .poll(() => orders.slice(count))
     .toMatchObject([{ content: '刷卡又没有反应', linkedNo: earlier.no }])
+})
+
+test('an owner pays a repair on its page', async ({ openApp, local }) => {
+  const order = orderOf(local, '厨房龙头漏水')
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-repair-list' })
+  await card(page, order.no).locator('h3').tap()
+  const sent = await sentBy(page, '/yzPay', () => button(page, '付款').tap())
+  expect(sent).toEqual({ repairNo: order.no, totalPrice: '178.50', payType: '4' })
+  await page.getByRole('button', { name: 'Pay', exact: true }).tap()
+  await expect(button(page, '评价')).toBeVisible()
+  expect(order.state).toBe('unrated')
+})
+
+test('the repair of a device is reported as done, and another one is rated', async ({ openApp, local }) => {
+  const order = orderOf(local, 'A相接头发热')
+  const page = await openApp(estateApp, {
+    user: 'staff',
+    page: `p-device-repair-detail?workOrderNo=${order.no}`,
+  })
+  await button(page, '完工反馈').tap()
+  await row(page, '维修类型').tap()
+  for (const name of ['供配电设备', '配电柜过热'])
+    await shown(page).getByText(name, { exact: true }).last().tap()
+  await expect(row(page, '维修类型')).toContainText('配电柜过热')
+  await button(page, '提交').tap()
+  await expect.poll(() => order.state).toBe('done')
+
+  const done = orderOf(local, '消火栓箱')
+  Object.assign(done, { state: 'unrated', registrar: order.handler })
+  await openApp(estateApp, { user: 'staff', page: `c-device-repair-appraise?repairNo=${done.no}` })
+  await shown(page).locator('.van-rate__item').nth(3).tap()
+  await button(page, '提交').tap()
+  await expect.poll(() => done.rating?.stars).toBe(4)
 })

@@ -3,7 +3,7 @@ import { routeOf } from '../../local/estate/patrols/points'
 import { largeProject } from '../../local/estate/places/projects'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card, reload } from './route'
-import { tab } from './steps'
+import { card as recordCard, orderOf, sentBy, tab } from './steps'
 
 test('an inspection done on the phone stands in its report, with its pictures, video and file', async ({
   openApp,
@@ -198,4 +198,47 @@ test('what a site inspection has found stands at its point and in its report', a
   await expect(page.locator('dialog embed')).toBeVisible()
   const file = await page.request.get(`${local.address}/phone/downloads/${order.no}.pdf`)
   expect((await file.body()).subarray(0, 5).toString()).toBe('%PDF-')
+})
+
+test('a remote inspection shows its rooms by state, and the orders that it raised', async ({
+  openApp,
+  local,
+}) => {
+  const { rooms, businessId } = local.estate.remoteRuns[0]!
+  const late = Object.assign(orderOf(local, 'A相接头发热'), { deadline: 0 })
+  rooms[0]!.order = late
+  rooms[1]!.order = orderOf(local, '电机温度偏高')
+  const page = await openApp(estateApp, { user: 'staff', page: 'p-remote-inspection-detail' })
+  await button(page, '告警(2)').tap()
+  await button(page, '水泵房').tap()
+  await expect(shown(page).locator('article')).toHaveText([/CGQ-1002.*86℃↑/, /图像信息/])
+  expect(await sentBy(page, '/remote-project/order', () => tab(page, '报事工单').tap())).toEqual({
+    0: businessId,
+  })
+  await expect(recordCard(page, '工单编号')).toHaveCount(2)
+  await button(page, '超时(1)').tap()
+  await expect(recordCard(page, '工单编号')).toContainText([late.no])
+  await expect(recordCard(page, '工单编号')).toHaveCount(1)
+})
+
+test('a remote report is searched, filtered and downloaded', async ({ openApp, local }) => {
+  const { reportNo } = local.estate.remoteRuns.find(({ by }) => by.name === '陈建国')!
+  const page = await openApp(estateApp, { user: 'staff', page: 'p-inspection-report?state=1' })
+  await recordCard(page, reportNo).waitFor()
+  await shown(page).getByRole('textbox').fill('陈')
+  await button(page, '搜索').tap()
+  await expect(recordCard(page, '报告编号')).toHaveCount(1)
+  await recordCard(page, reportNo).locator('h3').tap()
+  await shown(page).getByText('巡检信息').waitFor()
+  await button(page, '分享').tap()
+  await button(page, '下载报告').tap()
+  await expect(page.locator('dialog embed')).toBeVisible()
+  const file = await page.request.get(`${local.address}/phone/downloads/${reportNo}.pdf`)
+  expect((await file.body()).subarray(0, 5).toString()).toBe('%PDF-')
+
+  await openApp(estateApp, { user: 'staff', page: 'p-inspection-report?state=1' })
+  await recordCard(page, reportNo).waitFor()
+  for (const name of ['筛选', '异常', '昨天']) await button(page, name).tap()
+  const sent = await sentBy(page, '/report-list', () => button(page, '确定').tap())
+  expect(sent).toMatchObject({ checkResult: '2', inspectDateType: '2' })
 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, tapTwice, test } from '../fixtures'
-import { card, loseAnswer, row } from './steps'
+import { card, loseAnswer, row, sentBy } from './steps'
 
 const radio = (page: Page, name: string) => shown(page).getByRole('radio', { name, exact: true })
 const tick = (page: Page, name: string) => shown(page).getByRole('checkbox', { name, exact: true }).tap()
@@ -306,4 +306,34 @@ test('an application for the intercom stands among the earlier ones, and is revo
   expect([intercomApplications[0]!.auditStatus, other.auditStatus]).toEqual(['3', '0'])
   await button(page, '返回').tap()
   await expect(shown(page).locator('img[src*=intercom_unopened]')).toHaveCount(2)
+})
+
+test('the application for a house is revoked and made again', async ({ openApp, local }) => {
+  const { relations } = local.estate
+  const first = relations.find(
+    ({ personName, auditStatus }) => personName === '林晓梅' && auditStatus === '1',
+  )!
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-my-house' })
+  await button(page, '撤回').tap()
+  await button(page, '确定').tap()
+  await button(page, '重新申请').tap()
+  expect(first.auditStatus).toBe('3')
+  await sentBy(page, '/house/review-again', () => button(page, '完成').tap())
+  expect(relations).not.toContain(first)
+  expect(relations.at(-1)).toMatchObject({
+    houseId: first.houseId,
+    personId: first.personId,
+    auditStatus: '1',
+  })
+})
+
+test('a house is applied for on the page that binds one', async ({ openApp, local }) => {
+  const { relations } = local.estate
+  const count = relations.length
+  const page = await openApp(estateApp, { user: 'tenant', page: 'h-bind-home' })
+  await row(page, '楼栋房屋').tap()
+  for (const name of ['2栋', '1单元', '101']) await button(page, name).tap()
+  await shown(page).getByRole('radio', { name: '业主', exact: true }).tap()
+  await button(page, '提交审核').tap()
+  await expect.poll(() => relations.slice(count)).toMatchObject([{ houseName: '101' }])
 })

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { row } from './steps'
+import { chooseNext, row, sentBy, tab, turn } from './steps'
 
 const card = (page: Page, text: string) => shown(page).locator('.record-card', { hasText: text }).first()
 
@@ -129,4 +129,109 @@ test('a visitor’s plate stays in its boxes while another car park, which is fu
     await expect(shown(page).getByText('车场暂无公共车位')).toHaveCount(name === '西区停车场' ? 1 : 0)
   }
   await expect(shown(page).getByLabel(/第\d位/)).toHaveText([...'闽D7T111'])
+})
+
+test.describe('an invitation', () => {
+  test.beforeEach(async ({ openApp, page }) => {
+    await page.clock.install({ time: '2031-05-20T10:00:00+08:00' })
+    await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-list', camera: 'face' })
+    await button(page, '邀约').tap()
+    await shown(page).getByPlaceholder('请填写访客姓名').fill('刘叔叔')
+    await shown(page).getByPlaceholder('请填写手机号码').fill('13712340001')
+  })
+  const invite = (page: Page) => sentBy(page, '/visitor/register', () => button(page, '完成').tap())
+
+  test('for chosen times, with a face and a car', async ({ page, local }) => {
+    await chooseNext(page, row(page, '被访房屋'))
+    await chooseNext(page, row(page, '来访时长'))
+    await chooseNext(page, row(page, '开始时间'), 2)
+    await row(page, '结束时间').tap()
+    await tab(page, '时间').tap()
+    await turn(page)
+    await button(page, '确定').tap()
+
+    await row(page, '人脸通行').getByText('是').tap()
+    await shown(page).getByText('我已阅读并同意').tap()
+    await button(page, '拍摄').tap()
+    await page.getByRole('button', { name: 'Take' }).tap()
+    await shown(page).getByAltText('人脸照片').waitFor()
+
+    await row(page, '车辆通行').getByText('是').tap()
+    await button(page, '完成').tap()
+    await expect(page.getByText('请输入完整车牌号')).toBeVisible()
+    await shown(page).getByLabel('第1位').tap()
+    for (const character of '闽D7T111') await button(page, character).tap()
+    await shown(page).getByText('车牌号', { exact: true }).tap()
+    await invite(page)
+    expect(local.estate.visits[0]).toMatchObject({
+      houseName: '602',
+      startTime: expect.stringMatching(/^2031-05-21 10:0/),
+      endTime: expect.stringMatching(/^2031-05-23 11:0/),
+      isFace: '1',
+      picUrl: expect.stringContaining('/files/uploads/'),
+      parkId: local.estate.cars[0]!.parkId,
+      plateNumber: '闽D7T111',
+    })
+  })
+
+  test('for chosen hours of every working day', async ({ page }) => {
+    await chooseNext(page, row(page, '访客类型'))
+    await chooseNext(page, row(page, '访客类型'))
+    await chooseNext(page, button(page, '07:00'))
+    await chooseNext(page, button(page, '17:59'))
+    expect(await invite(page)).toMatchObject({
+      visitorType: '5',
+      period: '* * 8-18 ? * 1,2,3,4,5',
+      timeRange: ['2031-05-20 08:00', '2031-05-27 18:59'],
+    })
+  })
+
+  test('with companions who are changed and removed', async ({ page }) => {
+    const phone = shown(page).getByPlaceholder('请输入手机号码')
+    const open = (name: string) => shown(page).locator('.companions .person', { hasText: name }).tap()
+    for (const [index, name] of ['甲', '乙', '丙'].entries()) {
+      await button(page, '添加随行人员').tap()
+      await shown(page).getByPlaceholder('请输入姓名').fill(name)
+      await phone.fill(`1371234001${index}`)
+      await button(page, '确定').tap()
+    }
+    await open('乙')
+    await phone.fill('13712340019')
+    await button(page, '确定').tap()
+    await button(page, '删除甲').tap()
+    // Who was opened is removed, whatever the field says by now.
+    await open('丙')
+    await phone.fill('13712340019')
+    await button(page, '删除').tap()
+    await button(page, '确定').last().tap()
+    expect((await invite(page)).entourageList).toMatchObject([{ personName: '乙', mobileNo: '13712340019' }])
+  })
+})
+
+test('a visit begins on the chosen day', async ({ openApp }) => {
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-register' })
+  await chooseNext(page, row(page, '开始时间'))
+  await expect(row(page, '开始时间')).toContainText(String(new Date().getFullYear() + 1))
+})
+
+test('a pass is shared as a card that names its visit', async ({ openApp, local }) => {
+  const { projectId, visitId, mobileNo } = local.estate.visits.find(visit => visit.visitorName === '陈志明')!
+  const page = await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-list' })
+  await sentBy(page, `/getProjectInfoById/${projectId}`, () =>
+    card(page, '陈志明').first().getByText('二维码').tap(),
+  )
+  const shared = await page.evaluateHandle(() => {
+    const cards: unknown[] = []
+    window.nativeHost!.device!.share = async card => void cards.push(card)
+    return cards
+  })
+  await button(page, '分享').tap()
+  await expect(page.getByText('分享成功')).toBeVisible()
+  const shareData = JSON.stringify({ type: '2', projectId, visitId, mobileNo })
+  expect(await shared.jsonValue()).toMatchObject([
+    {
+      title: '澜湾花园欢迎您，请点击使用二维码通行。',
+      miniProgram: { path: `pages/vistor-main/vistor-main?shareData=${shareData}`, isPreview: true },
+    },
+  ])
 })

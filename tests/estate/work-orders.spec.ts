@@ -1,12 +1,8 @@
 import type { Page } from '@playwright/test'
-import type { Local } from '../../local/server'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { tab } from './steps'
+import { orderOf, tab } from './steps'
 
 test.beforeEach(({ page }) => page.clock.install())
-
-const orderOf = (local: Local, content: string) =>
-  local.estate.orders.find(order => order.content.includes(content))!
 
 const card = (page: Page, content: string) => shown(page).locator('.p-repair-cell', { hasText: content })
 const leave = (page: Page) => button(page, '返回').tap()
