@@ -1,17 +1,11 @@
 import type { Page } from '@playwright/test'
 import { addPassMonths } from '@estate/components/parking/end-days'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { card, loseAnswer, row, sentBy, tab } from './steps'
+import { card, loseAnswer, row, sentBy, tab, typePlate } from './steps'
 
 async function choose(page: Page, hint: string, name: string) {
   await shown(page).getByText(hint).tap()
   await button(page, name).tap()
-}
-
-async function typePlate(page: Page, first: number, characters: string) {
-  await shown(page).getByLabel(`第${first}位`).tap()
-  for (const character of characters) await button(page, character).tap()
-  await shown(page).getByText('车牌号', { exact: true }).tap()
 }
 
 test('a car from its registration over decision, payment and extension to a refusal', async ({

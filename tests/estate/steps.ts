@@ -33,6 +33,13 @@ export async function chooseNext(page: Page, opener: Locator, place = 0) {
   await button(page, '确定').last().tap()
 }
 
+/** Types characters of a plate with its own keys, from the box at this place on. */
+export async function typePlate(page: Page, first: number, characters: string) {
+  await shown(page).getByLabel(`第${first}位`).tap()
+  for (const character of characters) await button(page, character).tap()
+  await shown(page).getByText('车牌号', { exact: true }).tap()
+}
+
 /** The values of the request that a tap sends, from its address and its body. */
 export async function sentBy(page: Page, path: string, tap: () => Promise<unknown>) {
   const answered = page.waitForResponse(response => new URL(response.url()).pathname.endsWith(path))

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, estateApp, expect, shown, test } from '../fixtures'
-import { chooseNext, row, sentBy, tab, turn } from './steps'
+import { chooseNext, row, sentBy, tab, turn, typePlate } from './steps'
 
 const card = (page: Page, text: string) => shown(page).locator('.record-card', { hasText: text }).first()
 
@@ -121,8 +121,7 @@ test('a visitor’s plate stays in its boxes while another car park, which is fu
   await page.route('**/visitor/getAllParks', route => route.fulfill({ json: { code: 0, data: parks } }))
   await openApp(estateApp, { user: 'owner', page: 'h-visitor-invitation-register' })
   await row(page, '车辆通行').getByText('是').tap()
-  await shown(page).getByLabel('第1位').tap()
-  for (const character of '闽D7T111') await button(page, character).tap()
+  await typePlate(page, 1, '闽D7T111')
   for (const name of ['西区停车场', '东区停车场']) {
     await row(page, '车场选择').tap()
     await button(page, name).tap()
@@ -159,9 +158,7 @@ test.describe('an invitation', () => {
     await row(page, '车辆通行').getByText('是').tap()
     await button(page, '完成').tap()
     await expect(page.getByText('请输入完整车牌号')).toBeVisible()
-    await shown(page).getByLabel('第1位').tap()
-    for (const character of '闽D7T111') await button(page, character).tap()
-    await shown(page).getByText('车牌号', { exact: true }).tap()
+    await typePlate(page, 1, '闽D7T111')
     await invite(page)
     expect(local.estate.visits[0]).toMatchObject({
       houseName: '602',
