@@ -7,8 +7,8 @@ import {
   type BillItem,
 } from '@estate/common/api/bill/bill'
 import type { RecordDetail, RecordList } from '@estate/components/record/record-pages'
-import { findOwnPerson } from '@estate/pages/sub-dock-home/enter-project'
 import { navigateToPage } from '@estate/router/router'
+import { useMainStore } from '@estate/store/main'
 import { yuan } from '@estate/utils/money'
 
 const isCar = ({ billingType }: Bill) => String(billingType) === '1'
@@ -26,10 +26,8 @@ export const billList: RecordList<Bill> = {
     { name: '房屋缴费', status: '0' },
     { name: '车辆缴费', status: '1' },
   ],
-  async load({ status, current, size }) {
-    const { data: personId = '' } = await findOwnPerson()
-    return getPersonBilling({ personId, status, current, size })
-  },
+  load: ({ status, current, size }) =>
+    getPersonBilling({ personId: useMainStore().personId, status, current, size }),
   title: ({ billingType }) => ({ 0: '房屋缴费', 1: '车辆缴费' })[billingType],
   icon: ({ billingType }) =>
     ({ 0: 'common/icon_order_house.png', 1: 'common/icon_order_car.png' })[billingType],
