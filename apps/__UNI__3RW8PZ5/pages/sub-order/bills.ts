@@ -1,4 +1,5 @@
 import { dayOf, momentOf } from '@platform/dates'
+import type { RequestResult } from '@platform/http'
 import {
   getBillingDetails,
   getPersonBilling,
@@ -8,7 +9,6 @@ import {
 } from '@estate/common/api/bill/bill'
 import type { RecordDetail, RecordList } from '@estate/components/record/record-pages'
 import { navigateToPage } from '@estate/router/router'
-import { useMainStore } from '@estate/store/main'
 import { yuan } from '@estate/utils/money'
 
 const isCar = ({ billingType }: Bill) => String(billingType) === '1'
@@ -20,14 +20,17 @@ export const paidText = ({ actAmount, orderStatus }: Bill) =>
 const open = ({ billingType, payOrderNo }: Bill) =>
   navigateToPage('h-order-detail', { billingType, payOrderNo })
 
-export const billList: RecordList<Bill> = {
+/** All tabs wait for one answer about the person: a service that refuses it says so over the list each time. */
+export const billsOf = (person: Promise<RequestResult<string>>): RecordList<Bill> => ({
   tabs: [
     { name: '全部订单', status: '' },
     { name: '房屋缴费', status: '0' },
     { name: '车辆缴费', status: '1' },
   ],
-  load: ({ status, current, size }) =>
-    getPersonBilling({ personId: useMainStore().personId, status, current, size }),
+  async load({ status, current, size }) {
+    const { data: personId = '' } = await person
+    return getPersonBilling({ personId, status, current, size })
+  },
   title: ({ billingType }) => ({ 0: '房屋缴费', 1: '车辆缴费' })[billingType],
   icon: ({ billingType }) =>
     ({ 0: 'common/icon_order_house.png', 1: 'common/icon_order_car.png' })[billingType],
@@ -43,7 +46,7 @@ export const billList: RecordList<Bill> = {
   ],
   open,
   steps: () => [{ name: '查看详情', run: open }],
-}
+})
 
 const payTypes: Record<string, string> = {
   1: '现金/转账',

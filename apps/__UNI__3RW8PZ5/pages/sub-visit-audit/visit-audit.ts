@@ -28,7 +28,6 @@ async function chooseHouse(houses: House[], page: Page): Promise<string | undefi
   const houseId = (await chooseOne(houses))?.id
   if (!houseId) return undefined
   const { data: personId } = await page.loading(findOwnPerson())
-  if (page.isGone) return undefined
   if (!personId) return houseId // only the server knows who this is, and decides
   const answer = await page.loading(getPersonPermissions({ personId, houseId }))
   if (!answer.success) toast(failureText(answer))
