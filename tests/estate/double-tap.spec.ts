@@ -59,7 +59,7 @@ test('a sheet that closes takes no taps; two quick steps back leave two pages', 
   })
   expect(isInReach).toEqual([true, false])
 
-  await shown(page).locator('.card.row').first().tap()
+  await shown(page).getByRole('button', { name: '报修服务' }).tap()
   await shown(page).locator('.record-card').first().tap()
   await expect(page.locator('.page')).toHaveCount(3)
   await page.evaluate(() => {
