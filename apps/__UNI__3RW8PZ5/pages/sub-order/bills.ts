@@ -20,7 +20,7 @@ export const paidText = ({ actAmount, orderStatus }: Bill) =>
 const open = ({ billingType, payOrderNo }: Bill) =>
   navigateToPage('h-order-detail', { billingType, payOrderNo })
 
-/** All tabs wait for one answer about the person: a service that refuses it says so over the list each time. */
+/** All tabs wait for one answer about the person: the user reads each refusal. */
 export const billsOf = (person: Promise<RequestResult<string>>): RecordList<Bill> => ({
   tabs: [
     { name: '全部订单', status: '' },
