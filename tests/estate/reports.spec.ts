@@ -1,9 +1,18 @@
+import type { Page } from '@playwright/test'
 import { roomsOf } from '../../local/estate/equipment/rooms'
 import { routeOf } from '../../local/estate/patrols/points'
 import { largeProject } from '../../local/estate/places/projects'
+import type { Local } from '../../local/server'
 import { button, estateApp, expect, shown, test } from '../fixtures'
 import { card, reload } from './route'
 import { card as recordCard, orderOf, sentBy, tab } from './steps'
+
+/** The report is on screen, and a file on the phone. */
+async function expectReport(page: Page, local: Local, no: string) {
+  await expect(page.locator('dialog embed')).toBeVisible()
+  const file = await page.request.get(`${local.address}/phone/downloads/${no}.pdf`)
+  expect((await file.body()).subarray(0, 5).toString()).toBe('%PDF-')
+}
 
 test('an inspection done on the phone stands in its report, with its pictures, video and file', async ({
   openApp,
@@ -64,9 +73,7 @@ test('an inspection done on the phone stands in its report, with its pictures, v
   await expect(page.getByText('下载失败')).toBeVisible()
   expect([problems.splice(0).length, written]).toEqual([1, []])
   await download()
-  await expect(page.locator('dialog embed')).toBeVisible()
-  const file = await page.request.get(`${local.address}/phone/downloads/${order.no}.pdf`)
-  expect((await file.body()).subarray(0, 5).toString()).toBe('%PDF-')
+  await expectReport(page, local, order.no)
 })
 
 test('equipment is found by search, by place and by its code; a repair is reported from there', async ({
@@ -195,9 +202,7 @@ test('what a site inspection has found stands at its point and in its report', a
   await expect(items.or(issue)).toHaveCount(0)
   await button(page, '分享').tap()
   await button(page, '下载报告').tap()
-  await expect(page.locator('dialog embed')).toBeVisible()
-  const file = await page.request.get(`${local.address}/phone/downloads/${order.no}.pdf`)
-  expect((await file.body()).subarray(0, 5).toString()).toBe('%PDF-')
+  await expectReport(page, local, order.no)
 })
 
 test('a remote inspection shows its rooms by state, and the orders that it raised', async ({
@@ -232,9 +237,7 @@ test('a remote report is searched, filtered and downloaded', async ({ openApp, l
   await shown(page).getByText('巡检信息').waitFor()
   await button(page, '分享').tap()
   await button(page, '下载报告').tap()
-  await expect(page.locator('dialog embed')).toBeVisible()
-  const file = await page.request.get(`${local.address}/phone/downloads/${reportNo}.pdf`)
-  expect((await file.body()).subarray(0, 5).toString()).toBe('%PDF-')
+  await expectReport(page, local, reportNo)
 
   await openApp(estateApp, { user: 'staff', page: 'p-inspection-report?state=1' })
   await recordCard(page, reportNo).waitFor()
