@@ -1,3 +1,4 @@
+import type { Duplex } from 'node:stream'
 import { Aedes, type AuthenticateError, type Client } from 'aedes'
 import type { FastifyInstance } from 'fastify'
 import { stringify } from 'lossless-json'
@@ -29,6 +30,13 @@ const reportTopic = (world: HomeWorld, { deviceId, productId, gatewayId }: Devic
   return gateway
     ? `/${gateway.productId}/${gatewayId}/child/${deviceId}/properties/report`
     : `/${productId}/${deviceId}/properties/report`
+}
+
+/** The broker reads once when something has come. From Node.js 26 on that gives the first piece alone, without this. */
+function readWhole(stream: Duplex) {
+  const read = stream.read.bind(stream)
+  stream.read = size => read(size ?? (stream.readableLength || undefined))
+  return stream
 }
 
 /** The cloud's MQTT broker, over WebSocket at "/mqtt". A client logs in as a user, with the token as password. */
@@ -86,7 +94,7 @@ export async function startBroker(world: HomeWorld, faults: Faults) {
     routes: async (app: FastifyInstance) => {
       app.get('/mqtt', { websocket: true }, (socket, request) => {
         if (faults.isCloudGone) return socket.terminate()
-        broker.handle(createWebSocketStream(socket), request.raw)
+        broker.handle(readWhole(createWebSocketStream(socket)), request.raw)
       })
     },
     close: () => new Promise<void>(resolve => broker.close(resolve)),
