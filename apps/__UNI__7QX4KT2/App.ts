@@ -68,6 +68,8 @@ async function startServices() {
     () => void MqttModule.getInstance().updateFamilies(),
   )
   createNetworkDetector(switchToLanMode, switchToWanMode).startDetection()
+  // Only on Wi-Fi does the detector tell that the cloud is back.
+  addEventListener('online', () => MqttModule.getInstance().resume())
   await store.getUserInfo()
   let user = accessStore().isUserKnown ? store.userInfo.userId : undefined
   // The first answer may come late, and a renewed token may be another user's.

@@ -107,6 +107,34 @@ test('what a lost connection has missed shows as soon as it is back', async ({
   forgiveConnections(problems)
 })
 
+test('after a minute without any network the home hears its devices again', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const { broker, world } = local.home
+  const ends = logOf(page, '停止重连')
+  await page.clock.install()
+  await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toContainText('在线')
+  await expect.poll(broker.clients).toHaveLength(1)
+
+  await local.phone.change({ network: 'none' })
+  await page.context().setOffline(true)
+  await expect(async () => {
+    await page.clock.runFor(5000)
+    expect(ends).toHaveLength(1)
+  }).toPass()
+
+  await local.phone.change({ network: '4g' })
+  await page.context().setOffline(false)
+  await expect.poll(broker.clients).toHaveLength(1)
+  world.setOnline(world.device('客厅开关')!, false)
+  await expect(card(page, '客厅开关')).toContainText('离线')
+  problems.length = 0
+})
+
 test('an open device is still heard after the home screen has loaded its list anew', async ({
   openApp,
   local,
