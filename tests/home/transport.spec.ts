@@ -107,6 +107,29 @@ test('what a lost connection has missed shows as soon as it is back', async ({
   forgiveConnections(problems)
 })
 
+test('on the home network, a gateway that answers nonsense leaves the others their devices', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const { lan } = local.phone
+  const request = lan.request.bind(lan)
+  lan.request = async (method, address, body) =>
+    address.endsWith(`${lan.gateways[0]!.host}:5684/1.0/iot/getDevList`)
+      ? { isSuccess: true, payload: '{"params":{"list":[null]}}' }
+      : request(method, address, body)
+  await page.clock.install()
+  await openApp(homeApp)
+  await expect(card(page, '客厅开关')).toContainText('在线')
+  local.faults.set({ cloudGone: true })
+  await page.clock.runFor(40_000)
+  await expect(page.locator('.device-card', { hasText: '离线' })).not.toHaveCount(0)
+  await page.clock.runFor(10_000)
+  await expect(page.locator('.device-card', { hasText: '在线' })).not.toHaveCount(0)
+  forgiveConnections(problems)
+})
+
 test('after a minute without any network the home hears its devices again', async ({
   page,
   openApp,

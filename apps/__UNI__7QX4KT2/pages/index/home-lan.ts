@@ -23,8 +23,10 @@ export function useHomeLan(setState: (deviceId: string, state: OnlineState) => v
     const states = new Map<string, OnlineState>()
     for (const { host } of knownGateways()) {
       const { isSuccess, payload } = await coapGetDevList(`${gatewayAddress(host)}/iot/getDevList`)
-      const list = (isSuccess && payload?.params?.list) || []
-      list.forEach(({ did, online }) => states.set(String(did), asState(online)))
+      const list = isSuccess && payload?.params?.list
+      // One gateway's nonsense doesn't hide what the others tell.
+      if (Array.isArray(list))
+        for (const device of list) if (device) states.set(String(device.did), asState(device.online))
     }
     if (!globalData.lanEnv) return
     for (const { deviceId } of store.curAllDeviceData) setState(deviceId, states.get(deviceId) ?? 'offline')
