@@ -167,6 +167,29 @@ test('a group without devices can be dissolved as soon as the user’s role is k
   expect(local.home.world.groups).not.toContain(group)
 })
 
+test('a group that was filled shows its devices, also if its record can’t be had', async ({
+  openApp,
+  local,
+  problems,
+}) => {
+  const group = local.home.world.groups[0]!
+  group.memberIds = []
+  const page = await openApp(homeApp)
+  await card(page, group.deviceName).tap()
+  await button(page, '管理群组').tap()
+  for (const _ of ['first', 'second']) await shown(page).getByRole('button', { name: '添加' }).first().tap()
+  const isKnownAtHome = page.waitForResponse('**/device/v1/list/device/group/detail')
+  await button(page, '保存').tap()
+  await isKnownAtHome
+
+  local.faults.add({ path: 'group/control/list', status: 500, times: 1 })
+  await card(page, group.deviceName).tap()
+  await expect(page.getByText('系统异常，请稍后再试')).toBeVisible()
+  await expect(shown(page).getByRole('switch')).toBeVisible()
+  await expect(button(page, '解散群组')).toHaveCount(0)
+  problems.length = 0
+})
+
 test('a group moves to another room', async ({ openApp, local }) => {
   const { groups, families } = local.home.world
   const page = await openApp(homeApp)
