@@ -12,6 +12,17 @@ async function openPhone(browser: Browser, local: Local, options: Record<string,
 
 const type = (page: Page, label: string, text: string) => shown(page).getByLabel(label).fill(text)
 
+/** Drags the third room to the top. */
+async function moveThirdRoom(page: Page) {
+  const handle = shown(page).getByRole('button', { name: '拖动排序' }).nth(2)
+  const { x, y } = (await handle.boundingBox())!
+  await page.mouse.move(x + 20, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x + 20, y - 60, { steps: 3 })
+  await page.mouse.move(x + 20, y - 100)
+  await page.mouse.up()
+}
+
 /** From the home screen to the settings of a family. */
 async function openFamily(page: Page, current: string, name: string) {
   await button(page, current).tap()
@@ -122,13 +133,7 @@ test('a refused deletion changes nothing; rooms keep their new order, also after
   await row(page, '林家').tap()
   await row(page, '房间管理').tap()
   await button(page, '排序').tap()
-  const handle = shown(page).getByRole('button', { name: '拖动排序' }).nth(2)
-  const { x, y } = (await handle.boundingBox())!
-  await page.mouse.move(x + 20, y + 20)
-  await page.mouse.down()
-  await page.mouse.move(x + 20, y - 60, { steps: 3 })
-  await page.mouse.move(x + 20, y - 100)
-  await page.mouse.up()
+  await moveThirdRoom(page)
   await button(page, '完成').tap()
   await expect(row(page, '书房')).toBeVisible()
   await leave(page)
@@ -139,6 +144,34 @@ test('a refused deletion changes nothing; rooms keep their new order, also after
   await expect(button(page, '林家')).toBeVisible()
   await page.reload()
   await expect(page.getByRole('tab')).toHaveText(order)
+})
+
+test('rooms get their new order, though another phone has deleted one of them', async ({
+  openApp,
+  local,
+}) => {
+  const family = local.home.world.families[0]!
+  const page = await openApp(homeApp, {
+    page: `pages/family/room-list-movable?spaceId=${family.spaceId}`,
+  })
+  await moveThirdRoom(page)
+  family.rooms = family.rooms.filter(({ roomName }) => roomName !== '玄关')
+  const names = () => family.rooms.map(({ roomName }) => roomName)
+  const former = names()
+  await button(page, '完成').tap()
+  await expect(page.getByText('房间不存在')).toBeVisible()
+  expect(names()).toEqual(former)
+  await expect(button(page, '删除玄关')).toHaveCount(0)
+  await button(page, '完成').tap()
+  await expect(row(page, '书房')).toBeVisible()
+  expect(names()).toEqual(['书房', '客厅', '主卧', '厨房', '阳台'])
+})
+
+test('a family that another phone has deleted says so', async ({ openApp, local }) => {
+  const { spaceId } = local.home.world.families.pop()!
+  const page = await openApp(homeApp, { page: `pages/family/family-setting?spaceId=${spaceId}` })
+  await expect(page.locator('.toast')).toHaveText('家庭不存在')
+  await expect(page.getByText('加载失败')).toBeVisible()
 })
 
 test('2,000 messages of three kinds: tabs in a hurry, a page that fails, what is marked and deleted', async ({
@@ -344,6 +377,22 @@ test('a room is added, and the one on the home screen is deleted', async ({ open
   await button(page, '首页').tap()
   await expect(page.getByRole('tab')).toHaveText(['所有设备', ...names])
   await expect(page.getByRole('tab', { selected: true })).toHaveText('所有设备')
+})
+
+test('the chosen tab is in sight after the room of the one before was deleted', async ({ openApp }) => {
+  const page = await openApp(homeApp)
+  await page.getByRole('tab', { name: '阳台' }).tap()
+  await expect(card(page, '阳台晾衣架')).toBeVisible()
+  await tap(page, '我的', '家庭管理', '林家', '房间管理')
+  await button(page, '排序').tap()
+  await button(page, '删除阳台').tap()
+  await button(page, '确定').tap()
+  await expect(button(page, '删除未分配')).toBeVisible()
+  for (const _ of ['order', 'rooms', 'family', 'families']) await leave(page)
+  await button(page, '首页').tap()
+  const chosen = page.getByRole('tab', { selected: true })
+  await expect(chosen).toHaveText('所有设备')
+  await expect(chosen).toBeInViewport({ ratio: 0.9 })
 })
 
 test('a member is removed from the family', async ({ openApp, local }) => {

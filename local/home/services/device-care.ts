@@ -1,4 +1,5 @@
 import { deviceItem, deviceOf } from '../records'
+import { roomAndFamily } from './family'
 import type { Services } from './service'
 
 /** What the "more" page of a device asks and changes. */
@@ -12,7 +13,7 @@ export const deviceCareServices: Services = {
   },
 
   'PUT /space/v1/room/device'({ world, values: { deviceId, roomId } }) {
-    deviceOf(world, deviceId).roomId = roomId
+    deviceOf(world, deviceId).roomId = roomAndFamily(world, roomId).room.roomId
   },
 
   'POST /device/v1/device/unbind'({ world, values }) {

@@ -1,5 +1,5 @@
 import { memberOf, tellMembers } from '../members'
-import type { Family, HomeWorld } from '../world'
+import type { Family, HomeWorld, Room } from '../world'
 import { found, Refusal, type Services } from './service'
 
 export const mostFamilies = 20
@@ -9,7 +9,7 @@ export const familiesOf = (world: HomeWorld, user: string) =>
 
 const familyOf = (world: HomeWorld, spaceId: string) => found(world.family(spaceId), '家庭')
 
-function roomAndFamily(world: HomeWorld, roomId: string) {
+export function roomAndFamily(world: HomeWorld, roomId: string) {
   const family = found(
     world.families.find(({ rooms }) => rooms.some(room => room.roomId === roomId)),
     '房间',
@@ -99,8 +99,11 @@ export const familyServices: Services = {
   },
 
   'PUT /space/v1/room/list'({ world, body }) {
-    for (const { roomId, sortOrder } of body) {
-      const { family, room } = roomAndFamily(world, roomId)
+    const places = (body as Room[]).map(({ roomId, sortOrder }) => ({
+      ...roomAndFamily(world, roomId),
+      sortOrder,
+    }))
+    for (const { family, room, sortOrder } of places) {
       room.sortOrder = sortOrder
       sortRooms(family)
     }

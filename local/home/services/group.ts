@@ -1,6 +1,7 @@
 import type { GroupDeviceItem } from '@home/api/virtual-group'
 import { deviceOf, groupDetail, membersOf, pictureUrl } from '../records'
 import type { Device, HomeWorld } from '../world'
+import { roomAndFamily } from './family'
 import { found, Refusal, type Services } from './service'
 
 const groupOf = (world: HomeWorld, id: string) => found(world.group(id), '群组')
@@ -85,7 +86,7 @@ export const groupServices: Services = {
   },
 
   'POST /space/v1/group/update/location'({ world, values: { virtualGroupId, roomId } }) {
-    groupOf(world, virtualGroupId).roomId = roomId
+    groupOf(world, virtualGroupId).roomId = roomAndFamily(world, roomId).room.roomId
   },
 
   'DELETE /device/v1/group/:id'({ world, values }) {

@@ -12,7 +12,7 @@ export function useFamilyRole(spaceId: string) {
   async function withRole<Data>(request: Promise<RequestResult<Data>>): Promise<RequestResult<Data>> {
     const [answer, role] = await Promise.all([request, getSpaceRole(spaceId)])
     roleCode.value = role?.roleCode ?? roleCode.value
-    return roleCode.value ? answer : { success: false, errMsg: '' }
+    return roleCode.value || !answer.success ? answer : { success: false, errMsg: '' }
   }
 
   return { roleCode, withRole }
