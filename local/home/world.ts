@@ -315,6 +315,8 @@ export class HomeWorld extends EventEmitter<Happenings> {
 
   removeDevice(device: Device) {
     this.devices = this.devices.filter(other => other !== device)
+    for (const group of this.keyGroups)
+      group.keys = group.keys.filter(({ deviceId }) => deviceId !== device.deviceId)
     this.emit('deviceList', device.spaceId, 'delete', device.deviceId)
   }
 

@@ -60,3 +60,15 @@ test('a key leaves its multi-control group, which is then renamed', async ({ ope
   await expect(row(page, '走廊')).toBeVisible()
   expect(world.keyGroups).toMatchObject([{ name: '走廊', isOn: true, keys: [keys[0], keys[2]] }])
 })
+
+test('a key stays in its group when the other device is removed', async ({ openApp, local }) => {
+  const { world } = local.home
+  const [lamp, panel] = ['客厅开关', '开关面板3'].map(name => world.device(name)!)
+  const keys = [lamp!, panel!].map(({ deviceId }) => ({ deviceId, dpid: 1 }))
+  world.keyGroups.push({ id: world.newId(), name: '楼梯', isOn: true, keys })
+  world.removeDevice(panel!)
+  const page = await openApp(homeApp, {
+    page: `pages/control-association/control-association?deviceId=${lamp!.deviceId}`,
+  })
+  await expect(shown(page).locator('.swipe-row')).toHaveText([/客厅开关/])
+})

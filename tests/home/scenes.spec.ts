@@ -255,6 +255,19 @@ test('what is saved or deleted after its page was left changes on the tab', asyn
   await expect(row(page, '全屋灯光')).toHaveCount(0)
 })
 
+test('a scene that another phone has deleted stays deleted', async ({ openApp, local }) => {
+  const { world } = local.home
+  const page = await openApp(homeApp)
+  await openScenes(page)
+  await row(page, '离家').tap()
+  await expect(row(page, '离家')).toBeVisible()
+  const others = world.scenes.filter(({ name }) => name !== '离家')
+  world.scenes = others
+  await tap(page, '保存')
+  await expect(page.getByText('场景不存在')).toBeVisible()
+  expect(world.scenes).toEqual(others)
+})
+
 test('without a family yet the tab finds it, or offers another try', async ({ openApp, local, problems }) => {
   local.faults.add({ path: '/space/v1/list', status: 500 })
   const page = await openApp(homeApp)

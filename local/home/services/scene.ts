@@ -49,7 +49,7 @@ function store(
   world: HomeWorld,
   { isRepeated: _isRepeated, ...values }: SceneRecord & { isRepeated?: boolean },
 ) {
-  const known = values.id ? world.scene(values.id) : undefined
+  const known = values.id ? sceneOf(world, values.id) : undefined
   // A scene that every family has stays as it is; the user gets one of his own.
   const isNew = !known || known.sceneType === 'default'
   const id = isNew ? world.newSceneId() : known.id
