@@ -41,7 +41,7 @@ export async function serveApps(app: FastifyInstance, { dev, port, launchers, ph
       return reply
         .type('text/html')
         .header('cache-control', 'no-store')
-        .send(html.replace('<head>', `<head>${scripts}`))
+        .send(html.replace('<head>', () => `<head>${scripts}`))
     })
   }
 

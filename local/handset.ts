@@ -30,8 +30,8 @@ export class Phone {
   events: Note[] = []
   /** What the camera view ("video") and the intercom view ("talk") have open, as each last told. */
   views: Record<'video' | 'talk', Record<string, unknown>> = { video: {}, talk: {} }
-  /** Called when an application pays in the phone; a cloud sets it to learn of the payment. */
-  onPayment: (provider: string, order: Record<string, unknown>) => void = () => {}
+  /** Called when an application pays in the phone; a cloud sets it to learn of the payment. False: it takes none. */
+  onPayment: (provider: string, order: Record<string, unknown>) => boolean = () => true
   lan = new Lan()
   /** The one device that can be found over Bluetooth. */
   bluetooth?: BluetoothPeer
@@ -134,8 +134,7 @@ export class Phone {
     use: ({ name, data }: Note) => this.note(name, data),
     pay: ({ provider, order }, answer) => {
       this.note('pay', { provider })
-      this.onPayment(provider, order)
-      answer()
+      answer(this.onPayment(provider, order))
     },
     coapRequest: async ({ method, address, body }, answer) =>
       answer(await this.lan.request(method, address, body)),

@@ -1,4 +1,4 @@
-import { expect, homeApp, test } from './fixtures'
+import { estateApp, expect, homeApp, test } from './fixtures'
 
 test('the phone page says what the host does, refuses what is wrong, and keeps what is in force', async ({
   page,
@@ -52,4 +52,19 @@ test('an application hears what the user has changed in the phone’s settings',
     await page.getByRole('button', { name: choice }).tap()
     await expect(camera).toContainText(state)
   }
+})
+
+test('the phone’s back key closes the camera, and the form behind it stays', async ({ page, local }) => {
+  await page.setViewportSize({ width: 760, height: 960 })
+  await page.goto(`${local.address}/?application=${estateApp}&user=owner&page=h-complain-register`)
+  const application = page.frameLocator('iframe')
+  const text = application.getByPlaceholder('请输入投诉内容')
+  const shutter = application.getByRole('button', { name: 'Take' })
+  await text.fill('电梯异响')
+  await application.getByRole('button', { name: '添加' }).tap()
+  await application.getByRole('button', { name: '拍照' }).tap()
+  await shutter.waitFor()
+  await page.getByRole('button', { name: 'Back', exact: true }).tap()
+  await expect(shutter).toHaveCount(0)
+  await expect(text).toHaveValue('电梯异响')
 })

@@ -185,7 +185,7 @@ export default async function estateCloud(
   app: FastifyInstance,
   { estate, phone }: { estate: Estate; phone: Phone },
 ) {
-  phone.onPayment = (_provider, order) => void estate.payments.pay(String(order.outTradeNo))
+  phone.onPayment = (_provider, order) => !!estate.payments.pay(String(order.outTradeNo))
   estate.doorCalls.connect(phone)
   estate.sendMessage = (to, text) => phone.note('sms', { to, text })
   takeEmptyJson(app)

@@ -14,7 +14,7 @@ import { talkView, videoView } from './plugins/action-views'
 import { bluetooth } from './services/bluetooth'
 import { callModule, callView } from './plugins/call-module'
 import { coapPlugin } from './plugins/coap-plugin'
-import { askOwner } from './services/dialog'
+import { askOwner, closeLayer } from './services/dialog'
 import { documentsFolder } from './services/documents'
 import { downloadsFolder } from './services/downloads'
 import { openLink } from './link'
@@ -36,8 +36,10 @@ const plain = browserHost()
 const conditions = { ...options }
 link.on('conditions', change => Object.assign(conditions, change))
 
-/** The phone's back key and gesture reach a page as this key. */
-link.on('back', () => document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true })))
+/** The phone's back key and gesture close what the phone itself shows, or reach a page as this key. */
+link.on('back', () => {
+  if (!closeLayer()) document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }))
+})
 
 /** Tells the receivers; what comes before there is one waits for the first, and those that follow at once. */
 function channel<T extends unknown[]>() {
@@ -180,7 +182,8 @@ const host: NativeHost = {
     async pay(provider, order) {
       const { button } = await askOwner({ title: 'Pay now?', text: provider, buttons: ['Cancel', 'Pay'] })
       if (button !== 'Pay') throw new Error('cancel')
-      await new Promise<unknown>(resolve => link.ask('pay', { provider, order }, resolve))
+      const isPaid = await new Promise<unknown>(resolve => link.ask('pay', { provider, order }, resolve))
+      if (!isPaid) throw new Error('订单已关闭')
     },
   },
 }

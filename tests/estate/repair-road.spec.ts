@@ -259,6 +259,16 @@ test('an owner pays a repair on its page', async ({ openApp, local }) => {
   expect(order.state).toBe('unrated')
 })
 
+test('a payment that staff have cancelled meanwhile is refused', async ({ openApp, local }) => {
+  const order = orderOf(local, '厨房龙头漏水')
+  const page = await openApp(estateApp, { user: 'owner', page: `h-repair-detail?repairNo=${order.no}` })
+  await sentBy(page, '/yzPay', () => button(page, '付款').tap())
+  local.estate.payments.cancel(order)
+  await page.getByRole('button', { name: 'Pay', exact: true }).tap()
+  await expect(page.getByText('订单已关闭')).toBeVisible()
+  expect(order.state).toBe('unpaid')
+})
+
 test('the repair of a device is reported as done, and another one is rated', async ({ openApp, local }) => {
   const order = orderOf(local, 'A相接头发热')
   const page = await openApp(estateApp, {

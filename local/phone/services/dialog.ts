@@ -34,6 +34,14 @@ export function systemLayer(css: string) {
   return dialog
 }
 
+/** Closes the topmost box, as the phone's back key does. */
+export function closeLayer() {
+  const boxes = document.querySelectorAll('phone-dialog')
+  const dialog = boxes[boxes.length - 1]?.shadowRoot!.querySelector('dialog')
+  dialog?.close()
+  return !!dialog
+}
+
 /** A question of the phone's system. Resolves to the tapped button and the text; closed without one: no button. */
 export function askOwner({ title, text = '', input, buttons }: SystemQuestion) {
   return new Promise<{ button?: string; text: string }>(resolve => {
