@@ -45,6 +45,11 @@ const shortKinds: Kind[] = ['department', 'staff', 'reason', 'notice']
 export const makeId = (kind: Kind, number: number) =>
   `18${String(kinds.indexOf(kind)).padStart(2, '0')}${String(number).padStart(shortKinds.includes(kind) ? 6 : 15, '0')}`
 
+let made = 0
+
+/** For a new record of a list that others may leave: by its length, two would get the same id. */
+export const newId = (kind: Kind) => makeId(kind, 10_001 + made++)
+
 /** "2026-05-06 14:30:00" */
 export const timeText = (time: number) => momentOf(time)
 

@@ -91,6 +91,23 @@ describe('the estate remembers', () => {
     expect(members.at(-1)).toMatchObject({ personName: '张浩然', auditStatus: '2' })
   })
 
+  test('what is withdrawn or removed leaves its number to nobody', async () => {
+    const { releases, relations } = local.estate
+    const goods = { houseName: '1', openTime: '2026-12-30', itemType: '1' }
+    const own = releases.find(({ auditStatus }) => auditStatus === '0')!
+    expect(await ask('owner', `DELETE /pmd/projectItemAudit/${own.id}`)).toMatchObject({ code: 0 })
+    expect(await ask('owner', 'POST /pmd/projectItemAudit', goods)).toMatchObject({ code: 0 })
+    expect(new Set(releases.map(({ id }) => id)).size).toBe(releases.length)
+
+    const { houseId } = houseNamed('1栋2单元1201')
+    const add = (personName: string) =>
+      ask('owner', 'POST /pmd/house', { houseId, personName, householdType: '2', memberType: 8 })
+    expect(await add('甲')).toMatchObject({ code: 0 })
+    const other = relations.find(row => row.personName === '张浩然' && row.houseId === houseId)!
+    expect(await ask('owner', `DELETE /pmd/house/${other.relaId}`)).toMatchObject({ code: 0 })
+    expect(await add('乙')).toMatchObject({ code: 0 })
+  })
+
   test('a station and its teams have the figures and rooms of their project', async () => {
     const tree = (await ask('manager', `GET /admin/dept/orgProjectTree/${homeProject.projectId}`)).data
     const [project, station] = tree

@@ -184,6 +184,23 @@ test('a manager dispatches a site inspection and goes on with the next one', asy
   expect([order!.handler?.name, next!.state]).toEqual(['王强', 'toAssign'])
 })
 
+test('an inspection that somebody else has dispatched meanwhile stays with them', async ({
+  openApp,
+  local,
+}) => {
+  const order = local.estate.inspections.find(({ state }) => state === 'toAssign')!
+  const page = await openApp(estateApp, {
+    user: 'manager',
+    page: `p-local-inspection-detail?orderNo=${order.no}`,
+  })
+  await button(page, '派单').tap()
+  await shown(page).getByText('李志明').tap()
+  order.state = 'toAccept'
+  await button(page, '完成').tap()
+  await expect(page.getByText('工单状态已变化，请刷新后再试')).toBeVisible()
+  expect(order.handler).toBeUndefined()
+})
+
 test('what was done to a maintained device is read item by item, with its materials', async ({
   openApp,
   local,

@@ -1,6 +1,6 @@
 import { hour, timeText } from '../ids'
 import { act, closingOf, type WorkOrder } from '../orders/work-order'
-import { movesFor, states, type State } from '../orders/work-order-flow'
+import { movesFor, states, stepsFor, type State } from '../orders/work-order-flow'
 import type { Person } from '../people/people'
 import { Refusal, Remark, type Call, type Services } from '../services'
 
@@ -39,7 +39,7 @@ const isWorking = (order: WorkOrder, user: Person) => order.handler === user && 
 /** What the user may do now; the last ones get the large buttons. */
 export const keysOf = (order: WorkOrder, user: Person) => [
   ...(isWorking(order, user) ? [order.assistance ? '27' : '26'] : []),
-  ...new Set(movesFor(order.state, order, user).map(([key]) => keys[key]!)),
+  ...new Set(stepsFor(order.state, order, user).map(([key]) => keys[key]!)),
 ]
 
 /** These orders number some of their states in their own way; `own` holds what only one kind does. */
@@ -79,8 +79,14 @@ export function historyOf(order: WorkOrder) {
 const transition =
   (find: FindOrder, ...nodeKeys: number[]) =>
   (call: Call): void => {
-    const { repairNo, workflowNo, reason, hangUpEndTime, applicantId } = { ...call.query, ...call.body }
+    const { repairNo, workflowNo, status, reason, hangUpEndTime, applicantId } = {
+      ...call.query,
+      ...call.body,
+    }
     const order = find(call, repairNo ?? workflowNo)
+    // Some requests tell in which state the user saw the order.
+    if (status && String(status) !== String(statusOf(order)))
+      throw new Refusal('工单状态已变化，请刷新后再试')
     const offered = movesFor(order.state, order, call.user).find(([key]) => nodeKeys.includes(key))
     act(order, call.user, {
       nodeKey: offered?.[0] ?? nodeKeys[0]!,

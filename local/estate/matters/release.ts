@@ -1,5 +1,5 @@
 import type { ItemRelease } from '@estate/common/api/release/release'
-import { day, makeId, timeText } from '../ids'
+import { day, makeId, newId, timeText } from '../ids'
 import { personNamed } from '../people/people'
 import { photo } from '../photos'
 import { houseNamed } from '../places/houses'
@@ -66,7 +66,7 @@ export const releaseServices: Services = {
     if (!body.houseName || !body.openTime || !body.itemType) throw new Refusal('放行信息不完整')
     estate.releases.unshift({
       ...(body as Release),
-      id: makeId('release', estate.releases.length + 1),
+      id: newId('release'),
       operator: user.userId,
       operatorName: user.name,
       auditStatus: '0',

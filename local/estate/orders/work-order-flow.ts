@@ -115,6 +115,10 @@ export const flow: Record<State, Move[]> = {
 export const movesFor = (state: State, order: Parties, user: Person) =>
   flow[state].filter(([, who]) => [who].flat().some(role => roles[role](order, user)))
 
+/** The same for the order's own page, where staff get the last action as the main button. */
+export const stepsFor = (state: State, order: Parties, user: Person) =>
+  user.post ? movesFor(state, order, user).reverse() : movesFor(state, order, user)
+
 const interruptions: State[] = ['transferring', 'closeApplied', 'hangUpApplied', 'hungUp', 'closed', 'missed']
 
 export const isInterruption = (state: State) => interruptions.includes(state)

@@ -2,7 +2,7 @@ import { hour, minute, timeText } from '../ids'
 import type { Person } from '../people/people'
 import { plannedStaff } from '../tables/maintenance'
 import { closingOf, feeTotal, type WorkOrder } from './work-order'
-import { movesFor, states, type State } from './work-order-flow'
+import { movesFor, states, stepsFor, type State } from './work-order-flow'
 
 export const labelNames: Record<string, string> = {
   0: '待抢单',
@@ -72,7 +72,7 @@ export function viewOf(order: WorkOrder, user: Person, now = Date.now()) {
     yzLabelStatus: ownerLabel,
     yzWorkOrderSchedule: step,
     buttonName: labelNames[label],
-    buttons: movesFor(order.state, order, user).map(([key]) => key),
+    buttons: stepsFor(order.state, order, user).map(([key]) => key),
     tableTag: tag(order, now),
     residueTime: timeLeft(order, now),
     gradeSort: order.isUrgent ? 2 : 1,
@@ -130,7 +130,7 @@ const cardKeys = [1, 2, 3, 4, 7, 11, 14, 19, 20, 21, 22, 27]
 
 /** A row of a list: its card has room for two actions, so it gets the two most important ones. */
 export function rowOf(order: WorkOrder, user: Person, moreKeys: number[] = []) {
-  const view = viewOf(order, user)
+  const buttons = movesFor(order.state, order, user).map(([key]) => key)
   const keys = [...cardKeys, ...moreKeys].filter(key => key !== 19 || order.type !== '3')
-  return { ...view, buttons: view.buttons.filter(key => keys.includes(key)).slice(0, 2) }
+  return { ...viewOf(order, user), buttons: buttons.filter(key => keys.includes(key)).slice(0, 2) }
 }

@@ -1,6 +1,6 @@
 import { checkPhoneCode } from './accounts'
 import { houses } from '../places/houses'
-import { makeId } from '../ids'
+import { newId } from '../ids'
 import {
   approvedOwner,
   isApprovedOwner,
@@ -31,11 +31,11 @@ const relationFor = (call: Pick<Call, 'estate' | 'user'>, relation: Relation) =>
 
 /** Whom an application is for: the signed-in user, someone the estate knows by their number, or someone new. */
 export function applicant(call: Call): Pick<Relation, 'personId' | 'personName' | 'telephone'> {
-  const { user, estate } = call
+  const { user } = call
   const { telephone = '', personName, name } = call.body
   const known = telephone === user.phone ? user.id : telephone && personByPhone(call, telephone)?.personId
   return {
-    personId: known || makeId('resident', 10_001 + estate.relations.length),
+    personId: known || newId('resident'),
     personName: personName || name || user.name,
     telephone,
   }
