@@ -190,6 +190,26 @@ test('a group that was filled shows its devices, also if its record can’t be h
   problems.length = 0
 })
 
+test('a group isn’t offered for dissolving while its record can’t be had', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const group = local.home.world.groups[0]!
+  group.memberIds = []
+  local.faults.add({ path: 'group/control/list', status: 500, times: 1 })
+  const isKnownAtHome = page.waitForResponse('**/device/v1/list/device/group/detail')
+  await openApp(homeApp)
+  await isKnownAtHome
+  await card(page, group.deviceName).tap()
+  await expect(shown(page).getByText('加载失败')).toBeVisible()
+  await expect(button(page, '解散群组')).toHaveCount(0)
+  await shown(page).getByRole('button', { name: '刷新' }).tap()
+  await expect(button(page, '解散群组')).toBeVisible()
+  problems.length = 0
+})
+
 test('a group moves to another room', async ({ openApp, local }) => {
   const { groups, families } = local.home.world
   const page = await openApp(homeApp)
