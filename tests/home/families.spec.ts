@@ -167,6 +167,31 @@ test('rooms get their new order, though another phone has deleted one of them', 
   expect(names()).toEqual(['书房', '客厅', '主卧', '厨房', '阳台'])
 })
 
+test('rooms whose new order was saved though the answer got lost are done at the second try', async ({
+  page,
+  openApp,
+  local,
+  problems,
+}) => {
+  const [{ spaceId } = { spaceId: '' }] = local.home.world.families
+  await openApp(homeApp, { page: `pages/family/room-list-movable?spaceId=${spaceId}` })
+  await moveThirdRoom(page)
+  await page.route(
+    '**/space/v1/room/list',
+    async route => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+  const isRenewed = page.waitForResponse('**/space/v1/room/list?*')
+  await button(page, '完成').tap()
+  await isRenewed
+  await button(page, '完成').tap()
+  await expect(row(page, '书房')).toBeVisible()
+  problems.length = 0
+})
+
 test('a family that another phone has deleted says so', async ({ openApp, local }) => {
   const { spaceId } = local.home.world.families.pop()!
   const page = await openApp(homeApp, { page: `pages/family/family-setting?spaceId=${spaceId}` })
