@@ -150,9 +150,14 @@ test('after a minute without any network the home hears its devices again', asyn
     expect(ends).toHaveLength(1)
   }).toPass()
 
+  // Not even an expired token keeps it from that.
+  world.expireTokens()
   await local.phone.change({ network: '4g' })
   await page.context().setOffline(false)
-  await expect.poll(broker.clients).toHaveLength(1)
+  await expect(async () => {
+    await page.clock.runFor(5000)
+    expect(broker.clients()).toHaveLength(1)
+  }).toPass()
   world.setOnline(world.device('客厅开关')!, false)
   await expect(card(page, '客厅开关')).toContainText('离线')
   problems.length = 0

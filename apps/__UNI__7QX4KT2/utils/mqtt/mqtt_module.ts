@@ -96,6 +96,8 @@ export class MqttModule {
   /** For the moment when the cloud is within reach again. */
   resume() {
     this.connection.resume()
+    // The broker only refuses an expired token; a question to the cloud renews it.
+    void this.getMqttTopicList()
   }
 
   receiveMqtt() {
