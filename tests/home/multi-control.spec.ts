@@ -61,14 +61,21 @@ test('a key leaves its multi-control group, which is then renamed', async ({ ope
   expect(world.keyGroups).toMatchObject([{ name: '走廊', isOn: true, keys: [keys[0], keys[2]] }])
 })
 
-test('a key stays in its group when the other device is removed', async ({ openApp, local }) => {
+test('a key that the other device has left alone is coupled with another one', async ({ openApp, local }) => {
   const { world } = local.home
-  const [lamp, panel] = ['客厅开关', '开关面板3'].map(name => world.device(name)!)
+  const [lamp, panel, other] = ['客厅开关', '开关面板3', '开关面板4'].map(name => world.device(name)!)
   const keys = [lamp!, panel!].map(({ deviceId }) => ({ deviceId, dpid: 1 }))
   world.keyGroups.push({ id: world.newId(), name: '楼梯', isOn: true, keys })
   world.removeDevice(panel!)
-  const page = await openApp(homeApp, {
-    page: `pages/control-association/control-association?deviceId=${lamp!.deviceId}`,
-  })
+  const keysOf = (device: typeof lamp) =>
+    openApp(homeApp, {
+      page: `pages/control-association/control-association?deviceId=${device!.deviceId}`,
+    })
+  const page = await keysOf(lamp)
   await expect(shown(page).locator('.swipe-row')).toHaveText([/客厅开关/])
+  await keysOf(other)
+  await tap(page, '关联开关', '客厅开关')
+  await shown(page).getByRole('checkbox', { name: '开关1' }).tap()
+  await tap(page, '保存')
+  await expect(shown(page).locator('.swipe-row')).toHaveText([/开关面板4/, /客厅开关/])
 })

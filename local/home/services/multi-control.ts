@@ -100,8 +100,13 @@ export function multiControlServices(world: HomeWorld): Services {
         dpid: propertyDpid,
       })
       const keys = addPropertyList.map(toKey)
-      if (keys.some(groupOf)) throw new Refusal('该开关已经在多控组中')
-      if (multiControlGroupInfoId) groupById(multiControlGroupInfoId).keys.push(...keys)
+      const own = groupOf(toKey(currentProperty))
+      if (own?.id !== (multiControlGroupInfoId || undefined)) throw new Refusal('多控组已变化，请刷新后再试')
+      const former: KeyGroup[] = keys.flatMap((key: Key) => groupOf(key) ?? [])
+      if (former.some(group => group.keys.length > 1)) throw new Refusal('该开关已经在多控组中')
+      // A key that was left alone may join others.
+      for (const group of former) group.keys = []
+      if (own) own.keys.push(...keys)
       else {
         const count = groups.length + 1
         groups.push({
