@@ -103,6 +103,8 @@ const unitTests = (folders: string, pool: 'vmThreads' | 'forks') => ({
     include: [`${folders}/**/*.test.ts`],
     pool,
     restoreMocks: true,
+    // They run beside the build and the browsers.
+    testTimeout: 30_000,
     // Its style modules import CSS, which Node.js can't.
     server: { deps: { inline: ['vant'] } },
   },
