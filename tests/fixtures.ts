@@ -69,6 +69,17 @@ export function forgiveConnections(problems: string[]) {
   problems.splice(0, Infinity, ...problems.filter(problem => !failedConnection.test(problem)))
 }
 
+/** The server does what the next request asks, and its answer gets lost. */
+export const loseAnswer = (page: Page, path: string) =>
+  page.route(
+    `**${path}`,
+    async route => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
+
 /** Two quick taps, on a page that moves as it does for its users. */
 export async function tapTwice(page: Page, target: Locator) {
   await page.evaluate(() => {

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { personNamed } from '../../local/estate/people/people'
-import { button, estateApp, expect, shown, test } from '../fixtures'
-import { loseAnswer } from './steps'
+import { button, estateApp, expect, loseAnswer, shown, test } from '../fixtures'
 
 const row = (page: Page, name: string) => shown(page).getByText(name, { exact: true }).first()
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addPassMonths } from '@estate/components/parking/end-days'
-import { button, estateApp, expect, shown, test } from '../fixtures'
-import { card, loseAnswer, row, sentBy, tab, typePlate } from './steps'
+import { button, estateApp, expect, loseAnswer, shown, test } from '../fixtures'
+import { card, row, sentBy, tab, typePlate } from './steps'
 
 async function choose(page: Page, hint: string, name: string) {
   await shown(page).getByText(hint).tap()

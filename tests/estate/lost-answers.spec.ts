@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { Local } from '../../local/server'
-import { button, estateApp, expect, forgiveConnections, shown, test } from '../fixtures'
-import { card, loseAnswer, row } from './steps'
+import { button, estateApp, expect, forgiveConnections, loseAnswer, shown, test } from '../fixtures'
+import { card, row } from './steps'
 
 type Form = {
   path: string

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { button, estateApp, expect, shown, tapTwice, test } from '../fixtures'
-import { card, loseAnswer, row, sentBy } from './steps'
+import { button, estateApp, expect, loseAnswer, shown, tapTwice, test } from '../fixtures'
+import { card, row, sentBy } from './steps'
 
 const radio = (page: Page, name: string) => shown(page).getByRole('radio', { name, exact: true })
 const tick = (page: Page, name: string) => shown(page).getByRole('checkbox', { name, exact: true }).tap()

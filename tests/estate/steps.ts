@@ -47,14 +47,3 @@ export async function sentBy(page: Page, path: string, tap: () => Promise<unknow
   const request = (await answered).request()
   return { ...Object.fromEntries(new URL(request.url()).searchParams), ...request.postDataJSON() }
 }
-
-/** The server does what the next request asks, and its answer gets lost. */
-export const loseAnswer = (page: Page, path: string) =>
-  page.route(
-    `**${path}`,
-    async route => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )

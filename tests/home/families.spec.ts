@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test'
 import type { Local } from '../../local/server'
-import { expect, homeApp, shown, test } from '../fixtures'
+import { expect, homeApp, loseAnswer, shown, test } from '../fixtures'
 import { bodiesOf, button, card, enter, leave, row, tap } from './steps'
 
 /** Another phone beside the one of the test. */
@@ -173,17 +173,10 @@ test('rooms whose new order was saved though the answer got lost are done at the
   local,
   problems,
 }) => {
-  const [{ spaceId } = { spaceId: '' }] = local.home.world.families
+  const { spaceId } = local.home.world.families[0]!
   await openApp(homeApp, { page: `pages/family/room-list-movable?spaceId=${spaceId}` })
   await moveThirdRoom(page)
-  await page.route(
-    '**/space/v1/room/list',
-    async route => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
+  await loseAnswer(page, '/space/v1/room/list')
   const isRenewed = page.waitForResponse('**/space/v1/room/list?*')
   await button(page, '完成').tap()
   await isRenewed
